@@ -1,0 +1,35 @@
+# JUCE, compiled once as vantor_framework; everything else links that library.
+
+if (WIN32)
+  include (WindowsLibraries)
+  find_package (JUCE 7.0.5 REQUIRED PATHS /usr/lib/x86_64-linux-gnu/cmake NO_CMAKE_FIND_ROOT_PATH)
+else()
+  find_package (JUCE 7.0.5 REQUIRED)
+  find_package (PNG REQUIRED)
+  find_package (JPEG REQUIRED)
+  set (vantor_system_libraries PNG::PNG JPEG::JPEG ${CMAKE_DL_LIBS})
+endif()
+
+add_library (vantor_framework STATIC)
+target_link_libraries (vantor_framework
+  PRIVATE juce::juce_audio_utils juce::juce_dsp
+  PUBLIC ${vantor_system_libraries})
+target_compile_definitions (vantor_framework
+  PUBLIC
+    JUCE_DISPLAY_SPLASH_SCREEN=0
+    JUCE_PLUGINHOST_VST=1
+    JUCE_PLUGINHOST_VST3=1
+    JUCE_STRICT_REFCOUNTEDPOINTER=1
+    JUCE_USE_CURL=0
+    JUCE_USE_FLAC=0
+    JUCE_USE_OGGVORBIS=0
+    JUCE_VST3_CAN_REPLACE_VST2=0
+    JUCE_WEB_BROWSER=0
+    VST_LOGGING=0
+    $<$<CONFIG:Debug>:DEBUG=1>
+    $<$<NOT:$<CONFIG:Debug>>:NDEBUG=1>
+  INTERFACE
+    $<TARGET_PROPERTY:vantor_framework,COMPILE_DEFINITIONS>)
+target_include_directories (vantor_framework
+  SYSTEM PUBLIC ${CMAKE_SOURCE_DIR}/platform/vst2
+  INTERFACE $<TARGET_PROPERTY:vantor_framework,INCLUDE_DIRECTORIES>)

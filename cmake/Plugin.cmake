@@ -1,0 +1,80 @@
+# vantor_add_plugin (NAME <product name> CODE <four characters> VERSION <x.y.z> CORE <library>
+#                    [MANUFACTURER_CODE <four characters>] [FORMATS VST2 VST3] [PRINT] [ENTRY <file>])
+#
+# Builds one plug-in and gathers it in plug-ins/. CORE holds everything but the entry; the entry
+# file alone sees the plug-in's own settings (JucePlugin_..., VANTOR_PRINT_BUILD).
+
+set (vantor_plugin_folder ${CMAKE_BINARY_DIR}/plug-ins)
+set (vantor_test_plugin_folder ${CMAKE_BINARY_DIR}/test-plug-ins)
+
+function (vantor_add_plugin)
+  cmake_parse_arguments (ARG "PRINT;FOR_TESTS" "NAME;CODE;MANUFACTURER_CODE;VERSION;CORE;ENTRY" "FORMATS" ${ARGN})
+
+  if (NOT ARG_FORMATS)
+    set (ARG_FORMATS VST2 VST3)
+  endif()
+  if (NOT ARG_MANUFACTURER_CODE)
+    set (ARG_MANUFACTURER_CODE Manu)
+  endif()
+  if (NOT ARG_ENTRY)
+    set (ARG_ENTRY PluginEntry.cpp)
+  endif()
+
+  string (REGEX REPLACE "^([0-9]+)\\.([0-9]+)\\.([0-9]+)$" "\\1;\\2;\\3" version "${ARG_VERSION}")
+  list (GET version 0 major)
+  list (GET version 1 minor)
+  list (GET version 2 patch)
+  math (EXPR versionCode "(${major} << 16) + (${minor} << 8) + ${patch}" OUTPUT_FORMAT HEXADECIMAL)
+
+  string (HEX "${ARG_CODE}" code)
+  string (HEX "${ARG_MANUFACTURER_CODE}" manufacturerCode)
+  string (MAKE_C_IDENTIFIER "${ARG_NAME}" target)
+
+  set (folder ${vantor_plugin_folder})
+  if (ARG_FOR_TESTS)
+    set (folder ${vantor_test_plugin_folder})
+  endif()
+
+  foreach (format IN LISTS ARG_FORMATS)
+    string (REPLACE VST2 VST wrapper ${format})
+    set (client ${JUCE_MODULES_DIR}/juce_audio_plugin_client)
+    set (library ${target}_${format})
+
+    add_library (${library} MODULE
+      ${ARG_ENTRY} ${client}/juce_audio_plugin_client_${format}.cpp ${client}/juce_audio_plugin_client_utils.cpp)
+    target_link_libraries (${library} PRIVATE ${ARG_CORE} vantor_framework)
+    target_compile_definitions (${library} PRIVATE
+      JucePlugin_Build_${wrapper}=1
+      JucePlugin_Enable_ARA=0
+      JucePlugin_Name="${ARG_NAME}"
+      JucePlugin_Desc="${ARG_NAME}"
+      JucePlugin_Manufacturer="Vantor"
+      JucePlugin_ManufacturerWebsite=""
+      JucePlugin_ManufacturerEmail=""
+      JucePlugin_ManufacturerCode=0x${manufacturerCode}
+      JucePlugin_PluginCode=0x${code}
+      JucePlugin_VSTUniqueID=0x${code}
+      JucePlugin_VSTCategory=kPlugCategEffect
+      JucePlugin_Vst3Category="Fx"
+      JucePlugin_Version=${ARG_VERSION}
+      JucePlugin_VersionString="${ARG_VERSION}"
+      JucePlugin_VersionCode=${versionCode}
+      JucePlugin_IsSynth=0
+      JucePlugin_IsMidiEffect=0
+      JucePlugin_WantsMidiInput=0
+      JucePlugin_ProducesMidiOutput=0
+      JucePlugin_EditorRequiresKeyboardFocus=0
+      VANTOR_PRINT_BUILD=$<BOOL:${ARG_PRINT}>)
+    set_target_properties (${library} PROPERTIES PREFIX "" OUTPUT_NAME "${ARG_NAME}")
+
+    if (format STREQUAL VST2)
+      set_target_properties (${library} PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${folder})
+    elseif (WIN32)
+      set_target_properties (${library} PROPERTIES
+        SUFFIX .vst3 LIBRARY_OUTPUT_DIRECTORY "${folder}/${ARG_NAME}.vst3/Contents/x86_64-win")
+    else()
+      set_target_properties (${library} PROPERTIES
+        LIBRARY_OUTPUT_DIRECTORY "${folder}/${ARG_NAME}.vst3/Contents/x86_64-linux")
+    endif()
+  endforeach()
+endfunction()

@@ -1,0 +1,42 @@
+#pragma once
+
+namespace Vantor
+{
+
+/** The second-order sections that the effects' filters are made of. */
+enum class FilterShape
+{
+    highPass,
+    firstOrderHighPass,
+    lowShelf,
+    peak,
+    highShelf,
+    lowPass,
+    firstOrderLowPass,
+    notch,
+    bandPass,
+    passThrough
+};
+
+/** A section's coefficients, divided by a0. The feedback ones are negated: a run adds all five terms. */
+struct BiquadCoefficients
+{
+    float b0 = 1.0f, b1 = 0.0f, b2 = 0.0f;
+    float a1 = 0.0f, a2 = 0.0f;
+};
+
+/** What the audio-equaliser cookbook needs to know of a filter. */
+struct FilterSettings
+{
+    FilterShape shape = FilterShape::passThrough;
+    double sampleRate = 44100.0;
+    float frequencyHz = 1000.0f;
+    float gainDb = 0.0f;
+    float q = 0.7f; // the slope S of a shelf; octaves for peak, notch and band-pass with qIsBandwidth
+    bool qIsBandwidth = false;
+};
+
+/** Designs one section. Frequencies above 0.49 of the sample rate are designed there. */
+BiquadCoefficients designFilter (const FilterSettings&) noexcept;
+
+}

@@ -1,0 +1,9 @@
+#pragma once
+
+namespace Vantor::Platform
+{
+
+/** The number that the system gives this process. */
+int processId() noexcept;
+
+}

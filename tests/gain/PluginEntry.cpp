@@ -1,0 +1,53 @@
+#include <juce_audio_processors/juce_audio_processors.h>
+
+namespace
+{
+
+/** Multiplies its input by one parameter, "Gain", 0 to 2. */
+class GainProcessor final : public juce::AudioProcessor
+{
+public:
+    GainProcessor()
+    {
+        addParameter (gain = new juce::AudioParameterFloat ({ "gain", 1 }, "Gain", 0.0f, 2.0f, 1.0f));
+    }
+
+    const juce::String getName() const override { return JucePlugin_Name; }
+    bool acceptsMidi() const override { return false; }
+    bool producesMidi() const override { return false; }
+    double getTailLengthSeconds() const override { return 0.0; }
+    int getNumPrograms() override { return 1; }
+    int getCurrentProgram() override { return 0; }
+    void setCurrentProgram (int) override {}
+    const juce::String getProgramName (int) override { return {}; }
+    void changeProgramName (int, const juce::String&) override {}
+    bool hasEditor() const override { return true; }
+    juce::AudioProcessorEditor* createEditor() override { return new juce::GenericAudioProcessorEditor (*this); }
+
+    void prepareToPlay (double, int) override {}
+    void releaseResources() override {}
+    void processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&) override { buffer.applyGain (gain->get()); }
+
+    void getStateInformation (juce::MemoryBlock& state) override
+    {
+        juce::MemoryOutputStream (state, false).writeFloat (gain->get());
+    }
+
+    void setStateInformation (const void* data, int size) override
+    {
+        if (size == static_cast<int> (sizeof (float)))
+            *gain = juce::MemoryInputStream (data, sizeof (float), false).readFloat();
+    }
+
+private:
+    juce::AudioParameterFloat* gain;
+};
+
+}
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
+{
+    return new GainProcessor();
+}

@@ -1,0 +1,39 @@
+#include "tests/support/MessagePump.h"
+
+#include <juce_events/juce_events.h>
+
+namespace juce
+{
+// The framework's own step of its message loop, on every system.
+bool dispatchNextMessageOnSystemQueue (bool returnIfNoPendingMessages);
+}
+
+namespace Vantor::Test
+{
+
+void deliverMessages()
+{
+    while (juce::dispatchNextMessageOnSystemQueue (true))
+    {
+    }
+}
+
+bool waitUntil (const std::function<bool()>& condition, int timeoutMs)
+{
+    const auto end = juce::Time::getMillisecondCounter() + static_cast<juce::uint32> (timeoutMs);
+
+    for (;;)
+    {
+        deliverMessages();
+
+        if (condition())
+            return true;
+
+        if (juce::Time::getMillisecondCounter() >= end)
+            return false;
+
+        juce::Thread::sleep (1);
+    }
+}
+
+}
