@@ -8,6 +8,9 @@ class GainProcessor final : public juce::AudioProcessor
 {
 public:
     GainProcessor()
+        : AudioProcessor (BusesProperties()
+                              .withInput ("Input", juce::AudioChannelSet::stereo())
+                              .withOutput ("Output", juce::AudioChannelSet::stereo()))
     {
         addParameter (gain = new juce::AudioParameterFloat ({ "gain", 1 }, "Gain", 0.0f, 2.0f, 1.0f));
     }
