@@ -2,8 +2,9 @@
 
 find_program (CCACHE ccache)
 if (CCACHE)
-  # Relative paths let several checkouts share one cache.
-  set (launcher ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
+  # Relative paths let several checkouts share one cache; the framework prints its time of compilation.
+  set (launcher ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
+      CCACHE_SLOPPINESS=time_macros ${CCACHE})
   set (CMAKE_C_COMPILER_LAUNCHER ${launcher})
   set (CMAKE_CXX_COMPILER_LAUNCHER ${launcher})
 endif()
