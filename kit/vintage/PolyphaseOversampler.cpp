@@ -182,8 +182,7 @@ void PolyphaseOversampler::reset() noexcept
 
 bool PolyphaseOversampler::isFinite() const noexcept
 {
-    return std::all_of (channels.begin(), channels.end(), [] (const Channel& channel)
-                        {
+    return std::all_of (channels.begin(), channels.end(), [] (const Channel& channel) {
         const auto sum = std::accumulate (channel.input.samples.begin(), channel.input.samples.end(), channel.dcOutput + channel.slewLast);
         return std::isfinite (std::accumulate (channel.oversampled.samples.begin(), channel.oversampled.samples.end(), sum)); });
 }

@@ -28,8 +28,7 @@ TEST (DriveStage, isTransparentWithoutDrive)
 
 TEST (ChannelStripBiquad, oneOfTwoPassesHasASlope)
 {
-    const auto isFirstOrder = [] (int kind)
-    { return ChannelStripBiquad (kind, 48000.0, 1000.0f, 6.0f, 0.7f, true).getCoefficients().a2 == 0.0f; };
+    const auto isFirstOrder = [] (int kind) { return ChannelStripBiquad (kind, 48000.0, 1000.0f, 6.0f, 0.7f, true).getCoefficients().a2 == 0.0f; };
 
     EXPECT_TRUE (isFirstOrder (ChannelStripBiquad::slopeHighPass));
     EXPECT_TRUE (isFirstOrder (ChannelStripBiquad::slopeLowPass));

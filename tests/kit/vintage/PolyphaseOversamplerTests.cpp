@@ -38,8 +38,7 @@ TEST (PolyphaseOversampler, passesASmallToneAtTheGainOfItsDecimator)
         PolyphaseOversampler oversampler;
         oversampler.setSampleRate (row.sampleRate);
 
-        const auto process = [&oversampler] (float x)
-        { return oversampler.processClipped (0, x); };
+        const auto process = [&oversampler] (float x) { return oversampler.processClipped (0, x); };
         EXPECT_NEAR (harmonicDbfs (process, 1, 100.0, -20.0, row.sampleRate), -20.0 + row.gainDb, 0.02) << row.sampleRate;
     }
 }

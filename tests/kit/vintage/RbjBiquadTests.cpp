@@ -10,25 +10,20 @@ namespace Vantor::Test
 
 TEST (RbjBiquad, keepsItsMemoryUntilTheKindOrTheRateChanges)
 {
-    const auto echo = [] (auto&& change)
-    {
+    const auto echo = [] (auto&& change) {
         RbjBiquad filter (RbjBiquad::lowPass, 48000.0, 1000.0f, 12.0f, 0.7f);
         filter.processSample (1.0f);
         change (filter);
         return filter.processSample (0.0f);
     };
 
-    EXPECT_NE (echo ([] (RbjBiquad& f)
-                     { f.design (true, 500.0f, 12.0f, 0.7f, RbjBiquad::lowPass); }),
+    EXPECT_NE (echo ([] (RbjBiquad& f) { f.design (true, 500.0f, 12.0f, 0.7f, RbjBiquad::lowPass); }),
                0.0f);
-    EXPECT_NE (echo ([] (RbjBiquad& f)
-                     { f.setSampleRate (48000.0); }),
+    EXPECT_NE (echo ([] (RbjBiquad& f) { f.setSampleRate (48000.0); }),
                0.0f);
-    EXPECT_EQ (echo ([] (RbjBiquad& f)
-                     { f.setSampleRate (96000.0); }),
+    EXPECT_EQ (echo ([] (RbjBiquad& f) { f.setSampleRate (96000.0); }),
                0.0f);
-    EXPECT_EQ (echo ([] (RbjBiquad& f)
-                     { f.design (true, 1000.0f, 12.0f, 0.7f, RbjBiquad::highPass); }),
+    EXPECT_EQ (echo ([] (RbjBiquad& f) { f.design (true, 1000.0f, 12.0f, 0.7f, RbjBiquad::highPass); }),
                0.0f);
 }
 
@@ -45,8 +40,7 @@ TEST (TubeBiquad, bellHasItsGainAtItsCentre)
 {
     TubeBiquad section;
     designBilinearSection (section, 1000.0f / 48000.0f, 0.5f, 4.0f, 1.0f);
-    EXPECT_NEAR (harmonicDbfs ([&section] (float x)
-                               { return section.processSample (x, 0); },
+    EXPECT_NEAR (harmonicDbfs ([&section] (float x) { return section.processSample (x, 0); },
                                1, 1000.0, -20.0),
                  -20.0 + 12.04, 0.01);
 }

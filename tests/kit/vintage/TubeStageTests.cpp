@@ -46,8 +46,7 @@ TEST (TubeStage, otherCurvesPassTheSignalBitForBit)
 TEST (TubeStage, curve1AddsTheHarmonicsOfItsPolynomial)
 {
     auto stage = stageWith (1, 0.25f);
-    const auto process = [&stage] (float x)
-    { return stage.processSample (x, 0); };
+    const auto process = [&stage] (float x) { return stage.processSample (x, 0); };
 
     // Chebyshev: the third harmonic of a full sine is 0.2 d^4, the second 0.025 d^4, both less what the band filter takes.
     EXPECT_NEAR (harmonicDbfs (process, 3), -62.2, 0.1);
