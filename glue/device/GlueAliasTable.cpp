@@ -14,8 +14,7 @@ namespace
 template <typename Entries>
 auto findEntry (Entries& entries, const juce::String& typePath)
 {
-    return std::find_if (entries.begin(), entries.end(), [&] (const auto& entry)
-                         { return entry.typePath == typePath; });
+    return std::find_if (entries.begin(), entries.end(), [&] (const auto& entry) { return entry.typePath == typePath; });
 }
 
 }

@@ -5,8 +5,7 @@ namespace Vantor
 
 juce::String typePathOf (const juce::ValueTree& tree)
 {
-    const auto step = [] (const juce::ValueTree& node)
-    { return node.getType().toString().replaceCharacter ('/', ':'); };
+    const auto step = [] (const juce::ValueTree& node) { return node.getType().toString().replaceCharacter ('/', ':'); };
 
     if (! tree.isValid())
         return {};
