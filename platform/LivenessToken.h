@@ -25,8 +25,7 @@ public:
     template <typename Call>
     void post (Call&& call) const
     {
-        juce::MessageManager::callAsync ([alive = alive, call = std::forward<Call> (call)]() mutable
-                                         {
+        juce::MessageManager::callAsync ([alive = alive, call = std::forward<Call> (call)]() mutable {
             if (alive->load())
                 call(); });
     }

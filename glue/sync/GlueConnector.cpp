@@ -14,7 +14,8 @@ uint64_t nextSerialNumber()
 
 }
 
-GlueConnector::GlueConnector() : serialNumber (nextSerialNumber())
+GlueConnector::GlueConnector()
+    : serialNumber (nextSerialNumber())
 {
 }
 

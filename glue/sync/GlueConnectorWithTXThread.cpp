@@ -5,12 +5,13 @@ namespace Vantor
 
 using ValueTreeSyncProtocol::Message;
 
-GlueConnectorWithTXThread::GlueConnectorWithTXThread (const juce::String& threadName) : juce::Thread (threadName.isNotEmpty() ? threadName : "GlueConnector" + juce::String (serialNumber))
+GlueConnectorWithTXThread::GlueConnectorWithTXThread (const juce::String& name)
+    : juce::Thread (name.isNotEmpty() ? name : "GlueConnector" + juce::String (serialNumber))
 {
-    liveness.post ([this]
-                   {
+    liveness.post ([this] {
         if (! isStopped)
-            startThread(); });
+            startThread();
+    });
 }
 
 GlueConnectorWithTXThread::~GlueConnectorWithTXThread()
@@ -57,11 +58,11 @@ void GlueConnectorWithTXThread::releaseOnMessageThread (std::shared_ptr<Message>
     if (sentMessages.size() > 1)
         return; // the call that releases them is under way
 
-    liveness.post ([this]
-                   {
+    liveness.post ([this] {
         std::vector<std::shared_ptr<Message>> released; // outlives the lock: listeners may run when it goes
         const std::lock_guard releaseLock (sentLock);
-        released.swap (sentMessages); });
+        released.swap (sentMessages);
+    });
 }
 
 }

@@ -17,7 +17,7 @@ class GlueConnectorWithTXThread : public GlueConnector, private juce::Thread
 {
 public:
     /** An empty name becomes "GlueConnector" and the serial number. Message thread. */
-    explicit GlueConnectorWithTXThread (const juce::String& threadName);
+    explicit GlueConnectorWithTXThread (const juce::String& name);
     ~GlueConnectorWithTXThread() override;
 
     void transmit (std::shared_ptr<ValueTreeSyncProtocol::Message>) override;

@@ -27,10 +27,11 @@ MessageType checkedType (const juce::MemoryBlock* block)
 
 }
 
-Message::Message (std::unique_ptr<juce::MemoryBlock> encodedMessage, const Descriptor& about, SendCondition condition) : sendCondition (condition),
-                                                                                                                         descriptor (about),
-                                                                                                                         encodedMessageMemoryBlock (std::move (encodedMessage)),
-                                                                                                                         type (checkedType (encodedMessageMemoryBlock.get()))
+Message::Message (std::unique_ptr<juce::MemoryBlock> encodedMessage, const Descriptor& about, SendCondition condition)
+    : sendCondition (condition),
+      descriptor (about),
+      encodedMessageMemoryBlock (std::move (encodedMessage)),
+      type (checkedType (encodedMessageMemoryBlock.get()))
 {
 }
 

@@ -39,8 +39,8 @@ void Transmitter::transmit (std::shared_ptr<Message> message)
         return;
     }
 
-    const auto firstCommand = std::find_if (queue.begin(), queue.end(), [] (const auto& queued)
-                                            { return queued->getType() == MessageType::command; });
+    const auto isCommand = [] (const auto& queued) { return queued->getType() == MessageType::command; };
+    const auto firstCommand = std::find_if (queue.begin(), queue.end(), isCommand);
 
     if (message->getType() == MessageType::setProperty)
     {
@@ -96,7 +96,8 @@ std::shared_ptr<Message> Transmitter::takeOldestMessage()
     return oldest;
 }
 
-Transmitter::ScopedHold::ScopedHold (Transmitter* transmitterOrNull) : transmitter (transmitterOrNull)
+Transmitter::ScopedHold::ScopedHold (Transmitter* transmitterOrNull)
+    : transmitter (transmitterOrNull)
 {
     if (transmitter != nullptr)
         transmitter->held = true;
@@ -108,7 +109,8 @@ Transmitter::ScopedHold::~ScopedHold()
         transmitter->held = false;
 }
 
-Transmitter::ScopedHoldRelease::ScopedHoldRelease (Transmitter* transmitterOrNull) : transmitter (transmitterOrNull != nullptr && transmitterOrNull->held.exchange (false) ? transmitterOrNull : nullptr)
+Transmitter::ScopedHoldRelease::ScopedHoldRelease (Transmitter* transmitterOrNull)
+    : transmitter (transmitterOrNull != nullptr && transmitterOrNull->held.exchange (false) ? transmitterOrNull : nullptr)
 {
 }
 
@@ -118,8 +120,9 @@ Transmitter::ScopedHoldRelease::~ScopedHoldRelease()
         transmitter->held = true;
 }
 
-Transmitter::ScopedMute::ScopedMute (Transmitter* transmitterOrNull, Bit bit) : transmitter (transmitterOrNull != nullptr && transmitterOrNull->shouldTransmit ({}) ? transmitterOrNull : nullptr),
-                                                                                mask (static_cast<uint8_t> (1u << bit))
+Transmitter::ScopedMute::ScopedMute (Transmitter* transmitterOrNull, Bit bit)
+    : transmitter (transmitterOrNull != nullptr && transmitterOrNull->shouldTransmit ({}) ? transmitterOrNull : nullptr),
+      mask (static_cast<uint8_t> (1u << bit))
 {
     if (transmitter != nullptr)
         transmitter->muteBits |= mask;
