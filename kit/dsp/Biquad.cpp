@@ -37,12 +37,8 @@ FilterShape shapeOf (BiquadType type, float slope) noexcept
 
 }
 
-Biquad::Biquad (BiquadType newType, double newSampleRate, float newFrequency, float newGain, float newQ, bool isNowActive) : type (newType),
-                                                                                                                             sampleRate (newSampleRate),
-                                                                                                                             frequency (newFrequency),
-                                                                                                                             gain (newGain),
-                                                                                                                             q (newQ),
-                                                                                                                             active (isNowActive)
+Biquad::Biquad (BiquadType newType, double newSampleRate, float newFrequency, float newGain, float newQ, bool isNowActive)
+    : type (newType), sampleRate (newSampleRate), frequency (newFrequency), gain (newGain), q (newQ), active (isNowActive)
 {
     recompute();
 }
@@ -81,24 +77,12 @@ void Biquad::recompute() noexcept
 
 void Biquad::reset() noexcept
 {
-    x1 = x2 = y1 = y2 = 0.0f;
-}
-
-inline float Biquad::next (float input) noexcept
-{
-    const auto& c = coefficients;
-    const auto output = c.b1 * x1 + c.b0 * input + c.b2 * x2 + c.a1 * y1 + c.a2 * y2;
-
-    x2 = x1;
-    x1 = input;
-    y2 = y1;
-    y1 = output;
-    return output;
+    memory = {};
 }
 
 inline bool Biquad::clearIfNotFinite() noexcept
 {
-    if (std::isfinite (x1) && std::isfinite (x2) && std::isfinite (y1) && std::isfinite (y2))
+    if (memory.isFinite())
         return true;
 
     reset();
@@ -110,12 +94,14 @@ bool Biquad::process (const float* source, float* destination, int numSamples) n
     if (! active)
         return true;
 
-    auto section = *this; // a local copy keeps the memories in registers
+    // Local copies stay in registers, where no write to the destination can reach them.
+    const auto c = coefficients;
+    auto running = memory;
 
     for (int i = 0; i < numSamples; ++i)
-        destination[i] = section.next (source[i]);
+        destination[i] = running.process (c, source[i]);
 
-    *this = section;
+    memory = running;
     return clearIfNotFinite();
 }
 
@@ -127,16 +113,17 @@ bool Biquad::processStereo (Biquad& left, Biquad& right, float* leftSamples, flo
         return right.process (rightSamples, rightSamples, numSamples) && leftIsFine;
     }
 
-    auto l = left, r = right;
+    const auto leftCoefficients = left.coefficients, rightCoefficients = right.coefficients;
+    auto l = left.memory, r = right.memory;
 
     for (int i = 0; i < numSamples; ++i)
     {
-        leftSamples[i] = l.next (leftSamples[i]);
-        rightSamples[i] = r.next (rightSamples[i]);
+        leftSamples[i] = l.process (leftCoefficients, leftSamples[i]);
+        rightSamples[i] = r.process (rightCoefficients, rightSamples[i]);
     }
 
-    left = l;
-    right = r;
+    left.memory = l;
+    right.memory = r;
     const auto leftIsFine = left.clearIfNotFinite();
     return right.clearIfNotFinite() && leftIsFine;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/dsp/Cookbook.h"
+#include "kit/dsp/BiquadMemory.h"
 
 #include <complex>
 
@@ -54,7 +54,6 @@ public:
     bool isActive() const noexcept { return active; }
 
 private:
-    float next (float input) noexcept;
     bool clearIfNotFinite() noexcept;
 
     BiquadType type;
@@ -63,7 +62,7 @@ private:
     bool active, bandwidthMode = false;
 
     BiquadCoefficients coefficients;
-    float x1 = 0.0f, x2 = 0.0f, y1 = 0.0f, y2 = 0.0f;
+    BiquadMemory memory;
 };
 
 }

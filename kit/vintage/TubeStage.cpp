@@ -5,18 +5,7 @@
 namespace Vantor
 {
 
-namespace
-{
-
-RbjBiquad bandLowPass() noexcept
-{
-    return { RbjBiquad::lowPass, 44100.0, 9000.0f, 12.0f, 0.7f };
-}
-
-}
-
 TubeStage::TubeStage() noexcept
-    : bandFilters { { { bandLowPass(), bandLowPass() }, { bandLowPass(), bandLowPass() } } }
 {
     setSampleRate (sampleRate);
 
@@ -30,9 +19,9 @@ void TubeStage::setSampleRate (float newRate) noexcept
     setToneFrequency (toneFrequency);
     oversampler.setSampleRate (sampleRate);
 
-    for (auto& channel : bandFilters)
-        for (auto& filter : channel)
-            filter.setSampleRate (static_cast<double> (sampleRate));
+    const auto lowPass = designFilter ({ FilterShape::lowPass, static_cast<double> (sampleRate), 9000.0f, 0.0f, 0.7f });
+    bandFilter1.coefficients = lowPass;
+    bandFilter2.coefficients = lowPass;
 }
 
 void TubeStage::setToneFrequency (float frequency) noexcept
@@ -163,10 +152,8 @@ float TubeStage::processOtherCurve (float x, int channel) noexcept
 
 void TubeStage::reset() noexcept
 {
-    for (auto& channel : bandFilters)
-        for (auto& filter : channel)
-            filter.reset();
-
+    bandFilter1.reset();
+    bandFilter2.reset();
     toneSection1.reset();
     toneSection2.reset();
     oversampler.reset();
@@ -180,12 +167,7 @@ bool TubeStage::isFinite() const noexcept
     if (useToneSections)
         return toneSection1.isFinite() && toneSection2.isFinite();
 
-    for (const auto& channel : bandFilters)
-        for (const auto& filter : channel)
-            if (! filter.isFinite())
-                return false;
-
-    return true;
+    return bandFilter1.isFinite() && bandFilter2.isFinite();
 }
 
 }

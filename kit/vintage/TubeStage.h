@@ -2,7 +2,6 @@
 
 #include "kit/vintage/CubicSaturation.h"
 #include "kit/vintage/PolyphaseOversampler.h"
-#include "kit/vintage/RbjBiquad.h"
 #include "kit/vintage/TubeBiquad.h"
 
 #include <array>
@@ -62,15 +61,14 @@ private:
         if (useToneSections)
             return toneSection2.processSample (toneSection1.processSample (x, channel), channel);
 
-        auto& filters = bandFilters[channel == 0 ? 0 : 1];
-        return filters[1].processSample (filters[0].processSample (x));
+        return bandFilter2.processSample (bandFilter1.processSample (x, channel), channel);
     }
 
     float processOtherCurve (float x, int channel) noexcept;
     float seventhOrder (float x) const noexcept;
 
     CubicSaturation cubic;
-    std::array<std::array<RbjBiquad, 2>, 2> bandFilters;
+    TubeBiquad bandFilter1, bandFilter2;
     TubeBiquad toneSection1, toneSection2;
     SoftClip softClip;
     std::array<float, 8> polynomial {};

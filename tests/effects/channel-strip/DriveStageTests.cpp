@@ -1,4 +1,3 @@
-#include "effects/channel-strip/ChannelStripBiquad.h"
 #include "effects/channel-strip/DriveStage.h"
 
 #include <gtest/gtest.h>
@@ -24,30 +23,6 @@ TEST (DriveStage, isTransparentWithoutDrive)
 
     for (const auto x : { 0.5f, -0.9f, 0.1f, 0.0f })
         EXPECT_NEAR (stage.processSample (x, 1), x, 1e-7f);
-}
-
-TEST (ChannelStripBiquad, oneOfTwoPassesHasASlope)
-{
-    const auto isFirstOrder = [] (int kind) { return ChannelStripBiquad (kind, 48000.0, 1000.0f, 6.0f, 0.7f, true).getCoefficients().a2 == 0.0f; };
-
-    EXPECT_TRUE (isFirstOrder (ChannelStripBiquad::slopeHighPass));
-    EXPECT_TRUE (isFirstOrder (ChannelStripBiquad::slopeLowPass));
-    EXPECT_FALSE (isFirstOrder (ChannelStripBiquad::highPass));
-    EXPECT_FALSE (isFirstOrder (ChannelStripBiquad::lowPass));
-}
-
-TEST (ChannelStripBiquad, leavesTheOutputAloneWhileDisabled)
-{
-    ChannelStripBiquad filter (ChannelStripBiquad::peak, 48000.0, 1000.0f, 12.0f, 1.0f, false);
-    const float input[] = { 1.0f, 1.0f };
-    float output[] = { 5.0f, 6.0f };
-
-    filter.process (input, output, 2);
-    EXPECT_EQ (output[1], 6.0f);
-
-    filter.design (true, 1000.0f, 12.0f, 1.0f, ChannelStripBiquad::peak);
-    filter.process (input, output, 2);
-    EXPECT_NE (output[1], 6.0f);
 }
 
 }

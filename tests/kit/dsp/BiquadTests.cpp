@@ -38,8 +38,7 @@ TEST (Biquad, designsWhatItsParametersSay)
 
 TEST (Biquad, onlyANewTypeClearsItsMemory)
 {
-    const auto tailAfter = [] (BiquadType newType)
-    {
+    const auto tailAfter = [] (BiquadType newType) {
         Biquad filter (BiquadType::lowPass, sampleRate, 500.0f, 12.0f, 0.7f, true);
         std::array<float, 2> samples { 1.0f, 1.0f };
         filter.process (samples.data(), samples.data(), 2);
