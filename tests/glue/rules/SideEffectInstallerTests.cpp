@@ -23,15 +23,21 @@ struct CountedRule : SideEffects
 TEST (SideEffectInstaller, RulesComeAndGoWithTheirNodes)
 {
     juce::StringArray living;
-    const auto create = [&] (const juce::ValueTree& node, Transmitter* transmitter) { return std::make_unique<CountedRule> (node, transmitter, living); };
-    const auto fail = [] (const juce::ValueTree&, Transmitter*) -> std::unique_ptr<SideEffects> { throw std::logic_error ("unexpected shape"); };
+    const auto isAnything = [] (const auto&) { return true; };
+    const auto isDevice = [] (const auto& node) { return node.hasType ("dev0"); };
+    const auto create = [&] (const auto& node, auto* transmitter) { return std::make_unique<CountedRule> (node, transmitter, living); };
+    const auto fail = [] (const auto&, auto*) -> std::unique_ptr<SideEffects> { throw std::logic_error ("unexpected shape"); };
+    const SideEffectFactoryTable factories = {
+        { isDevice, fail },
+        { isAnything, create },
+    };
 
     juce::ValueTree root { "root" }, dev { "dev" }, device { "dev0" }, input { "hwin" };
     root.appendChild (dev, nullptr);
     dev.appendChild (device, nullptr);
     device.appendChild (input, nullptr);
 
-    SideEffectInstaller installer (root, nullptr, { { [] (const juce::ValueTree& node) { return node.hasType ("dev0"); }, fail }, { [] (const juce::ValueTree&) { return true; }, create } });
+    SideEffectInstaller installer (root, nullptr, factories);
     EXPECT_EQ (living.joinIntoString (" "), "root dev dev0 hwin") << "a rule that fails took others with it";
 
     dev.removeChild (device, nullptr);
