@@ -1,0 +1,54 @@
+#include "effects/channel-strip/DriveStage.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Vantor
+{
+
+DriveStage::DriveStage() noexcept
+{
+    setToneFrequency (toneFrequency);
+}
+
+void DriveStage::setSampleRate (float newRate) noexcept
+{
+    sampleRate = newRate;
+    setToneFrequency (toneFrequency);
+}
+
+void DriveStage::setToneFrequency (float frequency) noexcept
+{
+    toneFrequency = frequency;
+    designToneSection (toneSection1, 2.0f * frequency / sampleRate, 1.0f);
+    designToneSection (toneSection2, 1.9f * frequency / sampleRate, 1.0f);
+}
+
+void DriveStage::setDrive (float drive) noexcept
+{
+    cubic.setDrive (drive);
+
+    const auto amount = 2.0f * drive * drive;
+    softClip.inputGain = std::max (1.0f, amount);
+    softClip.curvature = softClip.inputGain * softClip.inputGain;
+    softClip.threshold = 1.0f / softClip.curvature;
+    softClip.wetGain = std::min (0.98f, amount);
+    softClip.dryGain = 1.0f - softClip.wetGain;
+}
+
+float DriveStage::processSoftClip (float x) const noexcept
+{
+    const auto u = softClip.inputGain * x;
+    const auto level = std::abs (u);
+    const auto shaped = level >= softClip.threshold ? std::copysign (softClip.threshold, u) : (2.0f - level * softClip.curvature) * u;
+
+    return std::clamp (softClip.wetGain * shaped + softClip.dryGain * x, -1.0f, 1.0f);
+}
+
+void DriveStage::reset() noexcept
+{
+    toneSection1.reset();
+    toneSection2.reset();
+}
+
+}

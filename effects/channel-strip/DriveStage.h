@@ -1,0 +1,52 @@
+#pragma once
+
+#include "kit/vintage/CubicSaturation.h"
+#include "kit/vintage/TubeBiquad.h"
+
+#include <array>
+
+namespace Vantor
+{
+
+/** The channel strip's saturation, for a stereo pair, one call a sample and channel: a cubic on what
+    passes the tone low-passes, and a soft clipper on the whole signal. Audio thread only.
+*/
+class DriveStage
+{
+public:
+    DriveStage() noexcept;
+
+    void setSampleRate (float newRate) noexcept;
+    void setToneFrequency (float frequency) noexcept;
+
+    /** Drive from 0 to 1. */
+    void setDrive (float newDrive) noexcept;
+
+    float processSample (float x, int channel) noexcept
+    {
+        const auto f = toneSection2.processSample (toneSection1.processSample (x, channel), channel);
+        return x - f + cubic (f);
+    }
+
+    /** Returns the input, limited to full scale, at drive 0. */
+    float processSoftClip (float x) const noexcept;
+
+    void reset() noexcept;
+    bool isFinite() const noexcept { return toneSection1.isFinite() && toneSection2.isFinite(); }
+
+private:
+    /** A parabola of slope 2 at 0 that meets its threshold with slope 0, mixed with the input. */
+    struct SoftClip
+    {
+        float threshold = 1.0f, inputGain = 1.0f, curvature = 1.0f;
+        float wetGain = 0.0f, dryGain = 1.0f;
+    };
+
+    TubeBiquad toneSection1, toneSection2;
+    CubicSaturation cubic;
+    SoftClip softClip;
+    float toneFrequency = 4000.0f;
+    float sampleRate = 48000.0f;
+};
+
+}

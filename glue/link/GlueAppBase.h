@@ -1,0 +1,97 @@
+#pragma once
+
+#include "glue/link/ScopedTimer.h"
+
+#include <juce_data_structures/juce_data_structures.h>
+
+#include <atomic>
+#include <cstddef>
+#include <functional>
+#include <memory>
+
+namespace Vantor
+{
+
+struct MeterRecord;
+
+/** One participant in the device state that all plug-ins of a process share.
+
+    It owns a small subtree, which the link hangs into the shared tree while there is one, and it follows
+    the shared tree: the hooks below tell what happens there. All of them are called on the message thread.
+
+    The message manager must be locked while an application is built or destroyed, since the shared tree
+    changes then. Hooks that the constructors cause reach only the classes that are built by then.
+*/
+class GlueAppBase : protected juce::ValueTree::Listener
+{
+public:
+    /** The attachment path names the nodes, separated by slashes, below which the application's tree is hung. */
+    GlueAppBase (juce::ValueTree applicationTree, juce::String attachmentPath);
+    ~GlueAppBase() override;
+
+    const juce::ValueTree& getAppTree() const noexcept { return appTree; }
+    const juce::String& getAttachmentPath() const noexcept { return attachmentPath; }
+
+    /** The root of the shared tree while the application's tree is attached to it, otherwise invalid. */
+    const juce::ValueTree& getRootTree() const noexcept { return root; }
+
+    /** Sends a text command to the control application. */
+    virtual void sendCommand (const juce::String& command);
+
+    /** Sets who gets the commands that begin with "gl". A process has one such callback: the last one that was set. */
+    virtual void setCommandCallback (std::function<void (juce::String)> callback);
+
+    /** Any thread. Meter data reach the applications of a process while at least one of them wants them. */
+    void setWantsMeterData (bool shouldWant) noexcept;
+    bool wantsMeterData() const noexcept { return meterDataWanted; }
+
+    virtual void meterDataReceived (const juce::Identifier& meter, const MeterRecord* records, std::size_t numRecords);
+
+    virtual void glueConnectionLost();
+
+    /** The application's tree was attached to a shared tree, or lost it: see getRootTree. */
+    virtual void rootTreeChanged();
+
+    virtual void deviceAdded (juce::ValueTree device);
+    virtual void deviceRemoved (juce::ValueTree device);
+    virtual void appAdded (juce::ValueTree application);
+    virtual void appRemoved (juce::ValueTree application);
+
+    /** Decides which changes of the shared tree reach the listener functions of this application: all but those
+        in the subtrees of other applications.
+    */
+    virtual bool shouldForwardChange (const juce::ValueTree& changed) const;
+    virtual bool restrictsToOwnAppTree (const juce::ValueTree& changed) const;
+
+    /** The control application asks this one to follow another device. */
+    virtual void selectDevice (const juce::String& deviceName);
+
+protected:
+    void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override {}
+    void valueTreeChildAdded (juce::ValueTree&, juce::ValueTree&) override {}
+    void valueTreeChildRemoved (juce::ValueTree&, juce::ValueTree&, int) override {}
+    void valueTreeChildOrderChanged (juce::ValueTree&, int, int) override {}
+    void valueTreeParentChanged (juce::ValueTree&) override {}
+    void valueTreeRedirected (juce::ValueTree&) override {}
+
+    /** Looks where the application's tree hangs now, and follows that root. */
+    void updateRoot();
+
+private:
+    class StructureListener;
+
+    void setRoot (const juce::ValueTree& newRoot);
+    void announceDevices();
+
+    juce::ValueTree appTree;
+    const juce::String attachmentPath;
+    juce::ValueTree root;
+    std::atomic<bool> meterDataWanted { false };
+    std::unique_ptr<StructureListener> structureListener;
+    std::unique_ptr<ScopedTimer> firstLook;
+
+    JUCE_DECLARE_WEAK_REFERENCEABLE (GlueAppBase)
+    JUCE_DECLARE_NON_COPYABLE (GlueAppBase)
+};
+
+}

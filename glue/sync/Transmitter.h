@@ -1,0 +1,103 @@
+#pragma once
+
+#include "glue/sync/Message.h"
+
+#include <atomic>
+#include <deque>
+#include <mutex>
+#include <string>
+
+namespace Vantor
+{
+
+/** The only road out of the process: decides whether a message may go, and queues those that may.
+
+    A newer value of a property takes the place of the queued one, so that a dragged fader costs one
+    message; commands wait until everything else has gone.
+*/
+class Transmitter
+{
+public:
+    Transmitter() = default;
+    virtual ~Transmitter() = default;
+
+    Transmitter (const Transmitter&) = delete;
+    Transmitter& operator= (const Transmitter&) = delete;
+
+    virtual std::string getName() const { return {}; }
+
+    /** Queues the message, or drops it when `shouldTransmit` refuses it. Any thread. */
+    virtual void transmit (std::shared_ptr<ValueTreeSyncProtocol::Message>);
+
+    /** The send rule. Without a message: whether the transmitter is not muted. Any thread. */
+    bool shouldTransmit (const std::shared_ptr<ValueTreeSyncProtocol::Message>&) const;
+
+    class ScopedHold;
+    class ScopedHoldRelease;
+    class ScopedMute;
+
+protected:
+    /** The next message to send; none when the queue is empty. Any thread. */
+    std::shared_ptr<ValueTreeSyncProtocol::Message> takeOldestMessage();
+
+private:
+    std::atomic<bool> held { false };
+    std::atomic<uint8_t> muteBits { 0 };
+
+    std::mutex queueLock;
+    std::deque<std::shared_ptr<ValueTreeSyncProtocol::Message>> queue; // commands stand last
+};
+
+/** Holds the transmitter while a received message is applied, so that the changes are not sent back.
+    Its end always ends the hold, whatever it was before.
+*/
+class Transmitter::ScopedHold
+{
+public:
+    explicit ScopedHold (Transmitter* transmitterOrNull);
+    ~ScopedHold();
+
+    ScopedHold (const ScopedHold&) = delete;
+    ScopedHold& operator= (const ScopedHold&) = delete;
+
+private:
+    Transmitter* const transmitter;
+};
+
+/** Lets changes of our own pass although a received message is being applied. */
+class Transmitter::ScopedHoldRelease
+{
+public:
+    explicit ScopedHoldRelease (Transmitter* transmitterOrNull);
+    ~ScopedHoldRelease();
+
+    ScopedHoldRelease (const ScopedHoldRelease&) = delete;
+    ScopedHoldRelease& operator= (const ScopedHoldRelease&) = delete;
+
+private:
+    Transmitter* const transmitter; // null when there was no hold
+};
+
+/** Keeps changes in the local tree. Inside another mute it does nothing: the outermost one ends it. */
+class Transmitter::ScopedMute
+{
+public:
+    /** Each user of mutes has a bit of its own. */
+    enum Bit
+    {
+        sideEffects = 0,
+        placeholderTrees = 2
+    };
+
+    ScopedMute (Transmitter* transmitterOrNull, Bit);
+    ~ScopedMute();
+
+    ScopedMute (const ScopedMute&) = delete;
+    ScopedMute& operator= (const ScopedMute&) = delete;
+
+private:
+    Transmitter* const transmitter; // null while another scope mutes
+    const uint8_t mask;
+};
+
+}

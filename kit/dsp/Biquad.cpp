@@ -1,0 +1,143 @@
+#include "kit/dsp/Biquad.h"
+
+#include <cmath>
+
+namespace Vantor
+{
+
+namespace
+{
+
+FilterShape shapeOf (BiquadType type, float slope) noexcept
+{
+    const auto isFirstOrder = slope == 6.0f;
+
+    switch (type)
+    {
+        case BiquadType::highPass:
+            return isFirstOrder ? FilterShape::firstOrderHighPass : FilterShape::highPass;
+        case BiquadType::lowPass:
+            return isFirstOrder ? FilterShape::firstOrderLowPass : FilterShape::lowPass;
+        case BiquadType::lowShelf:
+            return FilterShape::lowShelf;
+        case BiquadType::peak:
+            return FilterShape::peak;
+        case BiquadType::highShelf:
+            return FilterShape::highShelf;
+        case BiquadType::notch:
+            return FilterShape::notch;
+        case BiquadType::bandPass:
+            return FilterShape::bandPass;
+        case BiquadType::off:
+            break;
+    }
+
+    return FilterShape::passThrough;
+}
+
+}
+
+Biquad::Biquad (BiquadType newType, double newSampleRate, float newFrequency, float newGain, float newQ, bool isNowActive)
+    : type (newType), sampleRate (newSampleRate), frequency (newFrequency), gain (newGain), q (newQ), active (isNowActive)
+{
+    recompute();
+}
+
+void Biquad::setParameters (bool isNowActive, float newFrequency, float newGain, float newQ, BiquadType newType, bool force) noexcept
+{
+    if (newType != type)
+        reset();
+
+    // Written so that a NaN counts as a change.
+    const auto isSame = newType == type && isNowActive == active && newFrequency == frequency && newGain == gain && newQ == q;
+
+    type = newType;
+    active = isNowActive;
+    frequency = newFrequency;
+    gain = newGain;
+    q = newQ;
+
+    if (force || ! isSame)
+        recompute();
+}
+
+void Biquad::setBandwidthMode (bool shouldUseBandwidth) noexcept
+{
+    bandwidthMode = shouldUseBandwidth;
+    recompute();
+}
+
+void Biquad::recompute() noexcept
+{
+    if (active)
+        coefficients = designFilter ({ shapeOf (type, gain), sampleRate, frequency, gain, q, bandwidthMode });
+    else
+        coefficients = {};
+}
+
+void Biquad::reset() noexcept
+{
+    memory = {};
+}
+
+inline bool Biquad::clearIfNotFinite() noexcept
+{
+    if (memory.isFinite())
+        return true;
+
+    reset();
+    return false;
+}
+
+bool Biquad::process (const float* source, float* destination, int numSamples) noexcept
+{
+    if (! active)
+        return true;
+
+    // Local copies stay in registers, where no write to the destination can reach them.
+    const auto c = coefficients;
+    auto running = memory;
+
+    for (int i = 0; i < numSamples; ++i)
+        destination[i] = running.process (c, source[i]);
+
+    memory = running;
+    return clearIfNotFinite();
+}
+
+bool Biquad::processStereo (Biquad& left, Biquad& right, float* leftSamples, float* rightSamples, int numSamples) noexcept
+{
+    if (! left.active || ! right.active)
+    {
+        const auto leftIsFine = left.process (leftSamples, leftSamples, numSamples);
+        return right.process (rightSamples, rightSamples, numSamples) && leftIsFine;
+    }
+
+    const auto leftCoefficients = left.coefficients, rightCoefficients = right.coefficients;
+    auto l = left.memory, r = right.memory;
+
+    for (int i = 0; i < numSamples; ++i)
+    {
+        leftSamples[i] = l.process (leftCoefficients, leftSamples[i]);
+        rightSamples[i] = r.process (rightCoefficients, rightSamples[i]);
+    }
+
+    left.memory = l;
+    right.memory = r;
+    const auto leftIsFine = left.clearIfNotFinite();
+    return right.clearIfNotFinite() && leftIsFine;
+}
+
+std::complex<double> Biquad::getResponse (double atFrequency) const noexcept
+{
+    if (! active)
+        return 1.0;
+
+    const auto& c = coefficients;
+    const auto z = std::polar (1.0, 2.0 * 3.14159265358979323846 * atFrequency / sampleRate);
+    const auto numerator = static_cast<double> (c.b0) + static_cast<double> (c.b1) * z + static_cast<double> (c.b2) * z * z;
+    const auto denominator = 1.0 - static_cast<double> (c.a1) * z - static_cast<double> (c.a2) * z * z;
+    return numerator / denominator;
+}
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+namespace Vantor
+{
+
+/** The harmonics that a tube adds at moderate levels: a Chebyshev polynomial of the third order, in powers. */
+struct CubicSaturation
+{
+    float constant = 0.0f, linear = 1.0f, square = 0.0f, cube = 0.0f;
+
+    /** Drive from 0, which changes nothing, to 1. */
+    void setDrive (float drive) noexcept
+    {
+        const auto amount = (drive * drive) * (drive * drive);
+        const auto second = 0.025f * amount;
+        const auto third = -0.2f * amount;
+
+        constant = -second;
+        linear = 1.0f + third - 3.0f * third;
+        square = 2.0f * second;
+        cube = 4.0f * third;
+    }
+
+    float operator() (float x) const noexcept { return constant + x * (linear + x * (square + x * cube)); }
+};
+
+}

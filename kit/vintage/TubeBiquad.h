@@ -1,0 +1,36 @@
+#pragma once
+
+#include "kit/dsp/BiquadMemory.h"
+
+#include <array>
+
+namespace Vantor
+{
+
+/** A bare second-order section for a stereo pair: one set of coefficients, a memory for each channel. */
+struct TubeBiquad
+{
+    BiquadCoefficients coefficients { 0.0f, 0.0f, 0.0f, 0.0f, 0.0f };
+    std::array<BiquadMemory, 2> memories;
+
+    /** Channel 0 has a memory of its own; all others share the second one. */
+    float processSample (float x, int channel) noexcept { return memories[channel == 0 ? 0 : 1].process (coefficients, x); }
+
+    void reset() noexcept { memories = {}; }
+    bool isFinite() const noexcept { return memories[0].isFinite() && memories[1].isFinite(); }
+};
+
+/** A critically damped two-pole low-pass.
+
+    @param normalisedFrequency  2 f / fs
+*/
+void designToneSection (TubeBiquad&, float normalisedFrequency, float damping) noexcept;
+
+/** A bell whose linear gain at its centre is given, times a scale at all frequencies.
+
+    @param relativeFrequency  f / fs
+    @param bandwidth          the reciprocal of Q, at least 0.01
+*/
+void designBilinearSection (TubeBiquad&, float relativeFrequency, float bandwidth, float gain, float scale) noexcept;
+
+}

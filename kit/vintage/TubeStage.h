@@ -1,0 +1,83 @@
+#pragma once
+
+#include "kit/vintage/CubicSaturation.h"
+#include "kit/vintage/PolyphaseOversampler.h"
+#include "kit/vintage/TubeBiquad.h"
+
+#include <array>
+
+namespace Vantor
+{
+
+/** The saturation behind a vintage equaliser, for a stereo pair, one call a sample and channel.
+
+    One number, the drive, sets how hard it works; the curve type gives it one of seven characters.
+    Types 1 to 4 shape only what passes the band filter, at the host's rate; types 5 to 7 shape the
+    whole signal oversampled. Any other type passes the signal bit for bit. Audio thread only.
+*/
+class TubeStage
+{
+public:
+    TubeStage() noexcept;
+
+    void setSampleRate (float newRate) noexcept;
+
+    /** The corner of the two tone low-passes; the second one stands at 0.95 of it. */
+    void setToneFrequency (float frequency) noexcept;
+
+    /** Drive from 0 to 1. Only the parameters of the current curve type follow. */
+    void setDrive (float newDrive) noexcept;
+    void setCurveType (int newType) noexcept;
+
+    float processSample (float x, int channel) noexcept
+    {
+        if (curveType != 1)
+            return processOtherCurve (x, channel);
+
+        const auto f = band (x, channel);
+        return x - f + cubic (f);
+    }
+
+    void reset() noexcept;
+
+    /** False when a bad sample has reached a memory that the current curve type reads. */
+    bool isFinite() const noexcept;
+
+    /** The tone low-passes are the band filter in place of the fixed ones at 9 kHz. */
+    bool useToneSections = false;
+
+private:
+    /** Straight between the knees, then a parabola that meets its ceiling without a corner. */
+    struct SoftClip
+    {
+        float negativeKnee = -0.5f, negativeCeiling = -0.7f, negativeWidth = 0.4f, negativeCurvature = 1.25f;
+        float inputGain = 1.0f, outputGain = 1.0f;
+
+        float operator() (float x) const noexcept;
+    };
+
+    float band (float x, int channel) noexcept
+    {
+        if (useToneSections)
+            return toneSection2.processSample (toneSection1.processSample (x, channel), channel);
+
+        return bandFilter2.processSample (bandFilter1.processSample (x, channel), channel);
+    }
+
+    float processOtherCurve (float x, int channel) noexcept;
+    float seventhOrder (float x) const noexcept;
+
+    CubicSaturation cubic;
+    TubeBiquad bandFilter1, bandFilter2;
+    TubeBiquad toneSection1, toneSection2;
+    SoftClip softClip;
+    std::array<float, 8> polynomial {};
+    PolyphaseOversampler oversampler;
+
+    float drive = 0.0f;
+    float toneFrequency = 4000.0f;
+    float sampleRate = 48000.0f;
+    int curveType = 0;
+};
+
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <juce_events/juce_events.h>
+
+#include <atomic>
+#include <memory>
+#include <utility>
+
+namespace Vantor::Platform
+{
+
+/** Posts calls to the message thread that do nothing once the token, a member of their target, has gone.
+    The target must be destroyed on the message thread, or while no message is delivered.
+*/
+class LivenessToken
+{
+public:
+    LivenessToken() = default;
+    ~LivenessToken() { alive->store (false); }
+
+    LivenessToken (const LivenessToken&) = delete;
+    LivenessToken& operator= (const LivenessToken&) = delete;
+
+    /** Any thread, while the token lives. */
+    template <typename Call>
+    void post (Call&& call) const
+    {
+        juce::MessageManager::callAsync ([alive = alive, call = std::forward<Call> (call)]() mutable {
+            if (alive->load())
+                call(); });
+    }
+
+private:
+    const std::shared_ptr<std::atomic<bool>> alive = std::make_shared<std::atomic<bool>> (true);
+};
+
+}
