@@ -59,28 +59,33 @@ public:
 private:
     void valueTreePropertyChanged (juce::ValueTree& changed, const juce::Identifier& property) override
     {
-        pass (changed, [changed, property] (Listener& listener) mutable { listener.valueTreePropertyChanged (changed, property); });
+        pass (changed, [changed, property] (Listener& listener) mutable
+              { listener.valueTreePropertyChanged (changed, property); });
     }
 
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override
     {
-        pass (parent, [parent, child] (Listener& listener) mutable { listener.valueTreeChildAdded (parent, child); });
+        pass (parent, [parent, child] (Listener& listener) mutable
+              { listener.valueTreeChildAdded (parent, child); });
     }
 
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override
     {
-        pass (parent, [parent, child, index] (Listener& listener) mutable { listener.valueTreeChildRemoved (parent, child, index); });
+        pass (parent, [parent, child, index] (Listener& listener) mutable
+              { listener.valueTreeChildRemoved (parent, child, index); });
     }
 
     void valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex) override
     {
-        pass (parent, [parent, oldIndex, newIndex] (Listener& listener) mutable { listener.valueTreeChildOrderChanged (parent, oldIndex, newIndex); });
+        pass (parent, [parent, oldIndex, newIndex] (Listener& listener) mutable
+              { listener.valueTreeChildOrderChanged (parent, oldIndex, newIndex); });
     }
 
     // Reported to the tree itself only, not to those above it.
     void valueTreeParentChanged (juce::ValueTree& moved) override
     {
-        owner.deliver (moved, [moved] (Listener& listener) mutable { listener.valueTreeParentChanged (moved); });
+        owner.deliver (moved, [moved] (Listener& listener) mutable
+                       { listener.valueTreeParentChanged (moved); });
     }
 
     void pass (const juce::ValueTree& changed, const Call& call)
@@ -133,7 +138,8 @@ void ValueTreeListenerPriorityManager::installListener (const std::shared_ptr<En
 
 void ValueTreeListenerPriorityManager::installLater (const std::shared_ptr<Entry>& entry)
 {
-    juce::MessageManager::callAsync ([this, entry] {
+    juce::MessageManager::callAsync ([this, entry]
+                                     {
                                          try
                                          {
                                              if (entry->listener != nullptr)
@@ -157,7 +163,8 @@ void ValueTreeListenerPriorityManager::removeListener (Entry& entry)
             return;
 
         auto& entries = attachment->second->entries;
-        entries.erase (std::remove_if (entries.begin(), entries.end(), [&] (const auto& installed) { return installed.get() == &entry; }),
+        entries.erase (std::remove_if (entries.begin(), entries.end(), [&] (const auto& installed)
+                                       { return installed.get() == &entry; }),
                        entries.end());
     }
 
@@ -175,7 +182,8 @@ void ValueTreeListenerPriorityManager::releaseAttachment (const juce::ValueTree&
         return;
 
     if (findDelivery() != nullptr)
-        juce::MessageManager::callAsync ([this, tree] { releaseAttachment (tree); });
+        juce::MessageManager::callAsync ([this, tree]
+                                         { releaseAttachment (tree); });
     else
         released = attachments.extract (attachment);
 }
@@ -200,7 +208,8 @@ std::vector<std::shared_ptr<ValueTreeListenerPriorityManager::Entry>> ValueTreeL
         if (const auto attachment = attachments.find (node); attachment != attachments.end())
             found.insert (found.end(), attachment->second->entries.begin(), attachment->second->entries.end());
 
-    std::sort (found.begin(), found.end(), [] (const auto& first, const auto& second) { return std::tie (first->priority, first->order) < std::tie (second->priority, second->order); });
+    std::sort (found.begin(), found.end(), [] (const auto& first, const auto& second)
+               { return std::tie (first->priority, first->order) < std::tie (second->priority, second->order); });
     return found;
 }
 
@@ -260,7 +269,8 @@ void ValueTreeListenerPriorityManager::callListener (Delivery& delivery, const E
     if (auto* listener = entry.listener.load())
     {
         delivery.running.push_back (entry.priority);
-        const juce::ScopeGuard done { [&] { delivery.running.pop_back(); } };
+        const juce::ScopeGuard done { [&]
+                                      { delivery.running.pop_back(); } };
         call (*listener);
     }
 }
