@@ -1,4 +1,4 @@
-#include "tests/support/MessagePump.h"
+#include "platform/MessagePump.h"
 
 #include <juce_events/juce_events.h>
 
@@ -8,7 +8,7 @@ namespace juce
 bool dispatchNextMessageOnSystemQueue (bool returnIfNoPendingMessages);
 }
 
-namespace Vantor::Test
+namespace Vantor::Platform
 {
 
 void deliverMessages()

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <juce_data_structures/juce_data_structures.h>
+
+namespace Vantor
+{
+
+namespace FxChannelTree
+{
+
+/** A new effect channel: a print and a monitor rack, both empty. */
+juce::ValueTree createDefault();
+
+}
+
+/** The slots of the racks, by effect type (see EffectTypes.h). */
+namespace FxTree
+{
+
+/** A new slot with the effect's parameters at their defaults; an invalid tree for an effect that no slot can start with. */
+juce::ValueTree writeDefaultParameters (int effectType, const juce::Identifier& slotType);
+
+/** A slot's own properties as they start, on a node to copy them from. */
+juce::ValueTree defaultsSlotState (int effectType);
+
+/** The effect that the print rack loads for this one: its print variant where there is one to load. */
+int printVariantOf (int effectType) noexcept;
+
+/** The effect to load for a slot, which depends on its rack. */
+int effectTypeToLoad (const juce::ValueTree& slot);
+
+}
+
+}

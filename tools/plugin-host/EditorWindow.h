@@ -1,0 +1,44 @@
+#pragma once
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <memory>
+
+namespace Vantor::Hosting
+{
+
+/** A plug-in's editor in a window of its own, which keeps the editor's size. */
+class EditorWindow final : public juce::Component
+{
+public:
+    enum class Frame
+    {
+        none,
+        titleBar
+    };
+
+    /** Opens the window, unless the plug-in has no editor or there is no display: isOpen() tells. */
+    EditorWindow (juce::AudioPluginInstance& plugin, float scale, Frame frame);
+    ~EditorWindow() override;
+
+    [[nodiscard]] bool isOpen() const noexcept { return editor != nullptr; }
+
+    /** Whether the user has closed the window; it stays until this object goes. */
+    [[nodiscard]] bool wasClosed() const noexcept { return closed; }
+
+private:
+    void childBoundsChanged (juce::Component*) override;
+    void userTriedToCloseWindow() override;
+
+    std::unique_ptr<juce::AudioProcessorEditor> editor;
+    bool closed = false;
+};
+
+/** Whether windows can be opened here at all. */
+[[nodiscard]] bool hasDisplay();
+
+/** Opens the editor, waits until it has drawn itself, and takes its picture at the display's resolution.
+    Returns an invalid picture, and tells why in one line, when that can't be done. */
+[[nodiscard]] juce::Image takePicture (juce::AudioPluginInstance& plugin, float scale, juce::String& error);
+
+}
