@@ -67,6 +67,13 @@ function (vantor_add_plugin)
       VANTOR_PRINT_BUILD=$<BOOL:${ARG_PRINT}>)
     set_target_properties (${library} PROPERTIES PREFIX "" OUTPUT_NAME "${ARG_NAME}")
 
+    if (NOT WIN32)
+      # Nothing but the entry points is seen from outside, and a missing function fails here, not in a workstation.
+      set (exports ${CMAKE_SOURCE_DIR}/cmake/plugin-exports.map)
+      target_link_options (${library} PRIVATE LINKER:--version-script=${exports} LINKER:-z,defs)
+      set_target_properties (${library} PROPERTIES LINK_DEPENDS ${exports})
+    endif()
+
     if (format STREQUAL VST2)
       set_target_properties (${library} PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${folder})
     elseif (WIN32)
