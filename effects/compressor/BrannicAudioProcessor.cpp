@@ -27,8 +27,8 @@ EffectDescription describe()
 
 }
 
-BrannicAudioProcessor::BrannicAudioProcessor (EffectBuild plugin)
-    : EffectProcessor (describe(), std::move (plugin), BrannicParameters::createLayout())
+BrannicAudioProcessor::BrannicAudioProcessor (EffectBuild build)
+    : EffectProcessor (describe(), std::move (build), BrannicParameters::createLayout())
 {
     if (! isPrintBuild())
         setSound (std::make_unique<CompressorSound> (parameters, levelFeed, analysisFeed));
@@ -48,6 +48,12 @@ BrannicAudioProcessor::~BrannicAudioProcessor()
 float BrannicAudioProcessor::computeOutputLevel (float inputDb) const
 {
     return BasicCompStaticChar (parameters.threshold, parameters.ratio, parameters.knee).computeOutputLevel (inputDb);
+}
+
+void BrannicAudioProcessor::setEditorShowing (bool isShowing)
+{
+    levelFeed.setListening (isShowing);
+    setWantsMeterData (isShowing && isHostedByChannelHost());
 }
 
 void BrannicAudioProcessor::parameterChanged (const juce::String& id, float value)

@@ -23,6 +23,9 @@ public:
     /** The static curve with the parameters as they are now. */
     float computeOutputLevel (float inputDb) const override;
 
+    /** The window calls it when it opens and closes: levels are only collected while somebody looks. */
+    void setEditorShowing (bool isShowing);
+
     BrannicParameters parameters { parameterState };
     StyleTimes styleTimes;
 
