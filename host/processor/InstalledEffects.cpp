@@ -1,0 +1,40 @@
+#include "host/processor/InstalledEffects.h"
+
+#include "host/processor/FxCatalogue.h"
+#include "platform/Folders.h"
+
+namespace Vantor::Mirel
+{
+
+InstalledEffects::InstalledEffects()
+{
+    if (const auto xml = juce::parseXML (getListFile()))
+        list.recreateFromXml (*xml);
+}
+
+bool InstalledEffects::find (int effectType, juce::PluginDescription& result) const
+{
+    const auto* entry = FxCatalogue::find (effectType);
+
+    if (entry == nullptr)
+        return false;
+
+    for (const auto& plugin : list.getTypes())
+    {
+        if (plugin.matchesIdentifierString (entry->vstIdentifier)
+            && juce::File::createFileWithoutCheckingPath (plugin.fileOrIdentifier).isAChildOf (Platform::pluginFolder()))
+        {
+            result = plugin;
+            return true;
+        }
+    }
+
+    return false;
+}
+
+juce::File InstalledEffects::getListFile()
+{
+    return Platform::pluginFolder().getChildFile ("VantorPlugins.kpl");
+}
+
+}
