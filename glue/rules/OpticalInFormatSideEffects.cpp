@@ -41,7 +41,7 @@ void OpticalInFormatSideEffects::followDetectedSignal()
     const auto isSetToSpdif = static_cast<int> (tree[Id::opticalFormat]) == spdif;
 
     if (tree[Id::opticalInIsValid] && isSpdif != isSetToSpdif)
-        setProperty (tree, Id::opticalFormat, isSpdif ? static_cast<int> (spdif) : static_cast<int> (tree[Id::prevADATSMUXChoice]));
+        setProperty (tree, Id::opticalFormat, isSpdif ? juce::var (spdif) : juce::var (static_cast<int> (tree[Id::prevADATSMUXChoice])));
 }
 
 void OpticalInFormatSideEffects::handleFormatChange()
