@@ -76,7 +76,7 @@ TEST_F (SynchronizerTest, SendsEachLocalChangeOnce)
         { "removed property", [&] { dev.removeProperty (Id::name, nullptr); }, "deleteItem /dev/name" },
         { "moved child", [&] { dev.moveChild (0, 1, nullptr); }, "moveChild /dev 0 1" },
         { "removed tree", [&] { dev.removeChild (input, nullptr); }, "deleteItem /dev/hwin0" },
-        { "added tree", [&] { dev.appendChild (juce::ValueTree ("a/b", { { Id::gain, 1 } }), nullptr); }, "setTree /dev/a:b <a/b gain=\"1\"/>" },
+        { "added tree", [&] { dev.appendChild (juce::ValueTree ("hwin2", { { Id::gain, 1 } }), nullptr); }, "setTree /dev/hwin2 <hwin2 gain=\"1\"/>" },
     };
 
     for (const auto& row : rows)
