@@ -14,7 +14,7 @@ void EffectTreeListener::attach (const juce::ValueTree& newParameters)
 
 void EffectTreeListener::follow (const juce::ValueTree& newParameters)
 {
-    if (parameters.isValid() && ! parameters.getParent().isValid())
+    if (parameters.isValid() && parameters.getRoot() != newParameters.getRoot())
         attach (newParameters);
 }
 

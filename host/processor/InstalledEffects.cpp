@@ -19,9 +19,11 @@ bool InstalledEffects::find (int effectType, juce::PluginDescription& result) co
     if (entry == nullptr)
         return false;
 
+    const auto identifier = FxCatalogue::vstIdentifierOf (*entry);
+
     for (const auto& plugin : list.getTypes())
     {
-        if (plugin.matchesIdentifierString (entry->vstIdentifier)
+        if (plugin.matchesIdentifierString (identifier)
             && juce::File::createFileWithoutCheckingPath (plugin.fileOrIdentifier).isAChildOf (Platform::pluginFolder()))
         {
             result = plugin;

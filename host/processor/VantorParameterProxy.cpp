@@ -99,7 +99,7 @@ juce::String VantorParameterProxy::getName (int maximumLength) const
         return name.substring (0, maximumLength);
 
     const auto* entry = FxCatalogue::find (effect->effectType);
-    const auto effectName = entry != nullptr ? entry->shortName : juce::String();
+    const juce::String effectName (entry != nullptr ? entry->shortName : "");
 
     return ("Monitor FX " + juce::String (effect->slotIndex + 1) + ": " + effectName + ": " + effect->parameter->getName (64))
         .substring (0, maximumLength);
