@@ -8,7 +8,7 @@ namespace Vantor::Mirel
 
 InstalledEffects::InstalledEffects()
 {
-    if (const auto xml = juce::parseXML (getListFile()))
+    if (const auto xml = juce::parseXML (Platform::pluginListFile()))
         list.recreateFromXml (*xml);
 }
 
@@ -32,11 +32,6 @@ bool InstalledEffects::find (int effectType, juce::PluginDescription& result) co
     }
 
     return false;
-}
-
-juce::File InstalledEffects::getListFile()
-{
-    return Platform::pluginFolder().getChildFile ("VantorPlugins.kpl");
 }
 
 }

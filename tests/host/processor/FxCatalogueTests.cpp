@@ -57,7 +57,7 @@ TEST (InstalledEffects, loadOnlyFromTheMakersFolder)
     list.addType (describe (folder.getChildFile ("Brannic" + extension), "Vbrn"));
     list.addType (describe (folder.getChildFile ("Selvane" + extension), "Xxxx"));
     list.addType (describe (home.folder.getChildFile ("Vell-5C" + extension), "Vvel"));
-    ASSERT_TRUE (list.createXml()->writeTo (InstalledEffects::getListFile()));
+    ASSERT_TRUE (list.createXml()->writeTo (Platform::pluginListFile()));
 
     const InstalledEffects installed;
     juce::PluginDescription found;

@@ -1,7 +1,10 @@
+#include "glue/device/EffectTypes.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
+#include "platform/Folders.h"
 #include "tests/support/MessagePump.h"
 #include "tests/support/TemporaryHome.h"
+#include "tools/plugin-host/EffectList.h"
 
 #include <gtest/gtest.h>
 
@@ -10,22 +13,30 @@ namespace Vantor::Mirel::Test
 
 using Vantor::Test::waitUntil;
 
-/** The compressor as a plug-in, in the host plug-in. */
+/** The compressor as it is installed, in the host plug-in. */
 class HostedCompressor : public testing::Test
 {
 protected:
+    HostedCompressor()
+    {
+        const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile ("Brannic.so");
+        library.getParentDirectory().createDirectory();
+        EXPECT_TRUE (juce::File (VANTOR_PLUGINS).getChildFile ("Brannic.so").copyFileTo (library));
+        juce::String error;
+        EXPECT_TRUE (Hosting::writeEffectList (error)) << error;
+    }
+
     std::unique_ptr<juce::AudioPluginInstance> load()
     {
-        juce::OwnedArray<juce::PluginDescription> found;
-        format.findAllTypesForFile (found, juce::File (VANTOR_PLUGINS).getChildFile ("Brannic.so").getFullPathName());
+        juce::PluginDescription description;
         juce::String error;
-        auto plugin = found.isEmpty() ? nullptr : format.createInstanceFromDescription (*found[0], 48000.0, 512, error);
+        EXPECT_TRUE (InstalledEffects().find (EffectType::modernCompressor, description));
+        auto plugin = juce::VSTPluginFormat().createInstanceFromDescription (description, 48000.0, 512, error);
         EXPECT_NE (plugin, nullptr) << error;
         return plugin;
     }
 
     const Vantor::Test::TemporaryHome home;
-    juce::VSTPluginFormat format;
     VantorMirelAudioProcessor processor;
 };
 
