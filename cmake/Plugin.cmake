@@ -7,6 +7,8 @@
 set (vantor_plugin_folder ${CMAKE_BINARY_DIR}/plug-ins)
 set (vantor_test_plugin_folder ${CMAKE_BINARY_DIR}/test-plug-ins)
 
+add_custom_target (plug-ins)
+
 function (vantor_add_plugin)
   cmake_parse_arguments (ARG "PRINT;FOR_TESTS" "NAME;CODE;MANUFACTURER_CODE;VERSION;CORE;ENTRY" "FORMATS" ${ARGN})
 
@@ -66,6 +68,15 @@ function (vantor_add_plugin)
       JucePlugin_EditorRequiresKeyboardFocus=0
       VANTOR_PRINT_BUILD=$<BOOL:${ARG_PRINT}>)
     set_target_properties (${library} PROPERTIES PREFIX "" OUTPUT_NAME "${ARG_NAME}")
+
+    add_dependencies (plug-ins ${library})
+
+    if (NOT WIN32)
+      # Nothing but the entry points is seen from outside, and a missing function fails here, not in a workstation.
+      set (exports ${CMAKE_SOURCE_DIR}/cmake/plugin-exports.map)
+      target_link_options (${library} PRIVATE LINKER:--version-script=${exports} LINKER:-z,defs)
+      set_target_properties (${library} PROPERTIES LINK_DEPENDS ${exports})
+    endif()
 
     if (format STREQUAL VST2)
       set_target_properties (${library} PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${folder})

@@ -18,4 +18,14 @@ int processId() noexcept
 #endif
 }
 
+juce::String hostPath()
+{
+    return juce::File::getSpecialLocation (juce::File::hostApplicationPath).getFullPathName();
+}
+
+juce::String hostName()
+{
+    return juce::File (hostPath()).getFileName().upToFirstOccurrenceOf (".", false, false);
+}
+
 }

@@ -136,8 +136,10 @@ float Active::getGainDb() const
 
 void Active::setGain (float displayGain)
 {
-    if (model.isValid() && ! std::isnan (displayGain))
-        model.setProperty (Id::gain, static_cast<double> (getDisplayRange (true).clipValue (displayGain)), nullptr);
+    const auto range = getDisplayRange (true);
+
+    if (model.isValid() && ! range.isEmpty() && ! std::isnan (displayGain))
+        model.setProperty (Id::gain, static_cast<double> (range.clipValue (displayGain)), nullptr);
 }
 
 void Active::setGainQuantised (float gainDb)

@@ -31,7 +31,9 @@ public:
     float getGain() const;
     float getGainDb() const;
 
-    /** Limits the gain to what the preamp offers. A value that is no number changes nothing. */
+    /** Limits the gain to what the preamp offers. Nothing is written for a value that is no number, nor while the
+        input is at line level: the preamp then keeps the gain that it will have next time.
+    */
     void setGain (float displayGain);
     void setGainQuantised (float gainDb);
 

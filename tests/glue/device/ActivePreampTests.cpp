@@ -71,6 +71,8 @@ TEST_F (ActivePreamp, followsTheInputsKindModelAndPad)
     EXPECT_TRUE (preamp.getSettings().hasType (Id::instSettings));
     EXPECT_TRUE (preamp.groupGainRange().isEmpty());
     EXPECT_EQ (preamp.getNormalisedGain(), 0.0f);
+    preamp.setGain (0.0f);
+    EXPECT_EQ (preamp.getGain(), 12.0f);
 
     hwin.removeListener (&preamp);
 }

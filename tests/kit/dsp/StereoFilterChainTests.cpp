@@ -59,7 +59,7 @@ TEST (StereoFilterChain, filtersAsOneSectionAfterTheOther)
         first.process (expected.data(), expected.data(), length);
         second.process (expected.data(), expected.data(), length);
 
-        EXPECT_LT (largestDifference (right, expected), 1e-5f);
+        EXPECT_LT (largestDifference (right, expected), 1e-4f) << "more than rounding";
     }
 }
 

@@ -1,0 +1,8 @@
+#include "glue/rules/FactoryTable.h"
+
+namespace Vantor
+{
+
+SideEffectFactoryTable buildFactoryTable() { return {}; }
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "glue/rules/SideEffects.h"
+
+#include <functional>
+
+namespace Vantor
+{
+
+/** Makes one rule for every node that it accepts. */
+struct SideEffectFactory
+{
+    std::function<bool (const juce::ValueTree& node)> accepts;
+    std::function<std::unique_ptr<SideEffects> (const juce::ValueTree& node, Transmitter*)> create;
+};
+
+/** A node gets the rules of all factories that accept it, in the table's order. */
+using SideEffectFactoryTable = std::vector<SideEffectFactory>;
+
+/** The rules of all interfaces. */
+SideEffectFactoryTable buildFactoryTable();
+
+}

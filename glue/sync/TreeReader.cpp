@@ -1,0 +1,136 @@
+#include "glue/sync/TreeReader.h"
+
+#include "glue/sync/ByteReader.h"
+
+#include <stdexcept>
+
+namespace Vantor::ValueTreeSyncProtocol
+{
+
+namespace
+{
+
+constexpr int greatestDepth = 64;
+
+/** The numbers by which the framework tells the kinds of values apart. */
+enum class ValueKind : uint8_t
+{
+    int32 = 1,
+    boolTrue = 2,
+    boolFalse = 3,
+    float64 = 4,
+    string = 5,
+    int64 = 6,
+    array = 7,
+    binary = 8
+};
+
+/** A count or size, of things that take at least a byte each. */
+size_t readCount (ByteReader& reader)
+{
+    const auto numBytes = reader.readByte(); // its top bit is the number's sign
+    size_t count = 0;
+
+    if (numBytes > 4)
+        throw std::logic_error ("Decoder unexpected count");
+
+    for (int i = 0; i < numBytes; ++i)
+        count |= static_cast<size_t> (reader.readByte()) << (8 * i);
+
+    if (count > reader.getNumBytesLeft())
+        throw std::logic_error ("Decoder unexpected count");
+
+    return count;
+}
+
+juce::Identifier readName (ByteReader& reader)
+{
+    const auto name = reader.readText();
+
+    if (name.isEmpty())
+        throw std::logic_error ("Decoder unexpected empty name");
+
+    return name;
+}
+
+juce::var readValue (ByteReader& reader, int depth)
+{
+    if (depth > greatestDepth)
+        throw std::logic_error ("Decoder unexpected depth");
+
+    const auto size = readCount (reader);
+
+    if (size == 0)
+        return {};
+
+    auto value = reader.readBlock (size);
+
+    switch (static_cast<ValueKind> (value.readByte()))
+    {
+        case ValueKind::int32:
+            return static_cast<int> (value.readUint32());
+        case ValueKind::int64:
+            return static_cast<juce::int64> (value.readUint64());
+        case ValueKind::boolTrue:
+            return true;
+        case ValueKind::boolFalse:
+            return false;
+        case ValueKind::float64:
+            return value.readDouble();
+        case ValueKind::string:
+            return value.readText();
+        case ValueKind::binary:
+            return { value.getPosition(), value.getNumBytesLeft() };
+
+        case ValueKind::array:
+        {
+            juce::Array<juce::var> elements;
+
+            for (auto count = readCount (value); count > 0; --count)
+                elements.add (readValue (value, depth + 1));
+
+            return elements;
+        }
+    }
+
+    return {};
+}
+
+/** Each node is filled after it was appended: appending a full one would walk through all its children. */
+void readContent (ByteReader& reader, juce::ValueTree& tree, int depth)
+{
+    if (depth > greatestDepth)
+        throw std::logic_error ("Decoder unexpected depth");
+
+    for (auto count = readCount (reader); count > 0; --count)
+    {
+        const auto name = readName (reader);
+        tree.setProperty (name, readValue (reader, depth), nullptr);
+    }
+
+    for (auto count = readCount (reader); count > 0; --count)
+    {
+        juce::ValueTree child (readName (reader));
+        tree.appendChild (child, nullptr);
+        readContent (reader, child, depth + 1);
+    }
+}
+
+}
+
+juce::ValueTree readTree (const void* data, size_t size)
+{
+    try
+    {
+        ByteReader reader (data, size);
+        juce::ValueTree tree (readName (reader));
+        readContent (reader, tree, 1);
+        return tree;
+    }
+    catch (const std::logic_error&)
+    {
+        return {};
+    }
+}
+
+}

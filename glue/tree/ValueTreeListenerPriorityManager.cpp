@@ -1,0 +1,278 @@
+#include "glue/tree/ValueTreeListenerPriorityManager.h"
+
+#include <juce_events/juce_events.h>
+
+#include <algorithm>
+#include <map>
+#include <stdexcept>
+#include <tuple>
+
+namespace Vantor
+{
+
+/** What one thread is delivering: the outermost change, and all those that listeners made meanwhile. */
+struct ValueTreeListenerPriorityManager::Delivery
+{
+    struct Deferred
+    {
+        std::shared_ptr<Entry> entry;
+        Call call;
+    };
+
+    explicit Delivery (ValueTreeListenerPriorityManager& ownerToUse)
+        : owner (ownerToUse)
+    {
+        const std::scoped_lock guard (owner.lock);
+        owner.deliveries.push_back (this);
+    }
+
+    ~Delivery()
+    {
+        const std::scoped_lock guard (owner.lock);
+        owner.deliveries.erase (std::find (owner.deliveries.begin(), owner.deliveries.end(), this));
+    }
+
+    ValueTreeListenerPriorityManager& owner;
+    const juce::Thread::ThreadID thread = juce::Thread::getCurrentThreadId();
+    std::vector<int> running; // priorities of the listeners being called, the innermost last
+    std::multimap<int, Deferred> deferred; // by priority; in each, the oldest first
+
+    JUCE_DECLARE_NON_COPYABLE (Delivery)
+};
+
+/** Listens to one tree for all its entries. The framework reports a change to every tree above it as well: only the
+    topmost attachment passes it on.
+*/
+class ValueTreeListenerPriorityManager::Attachment : private juce::ValueTree::Listener
+{
+public:
+    Attachment (ValueTreeListenerPriorityManager& ownerToUse, const juce::ValueTree& treeToHear)
+        : owner (ownerToUse), tree (treeToHear)
+    {
+        tree.addListener (this);
+    }
+
+    ~Attachment() override { tree.removeListener (this); }
+
+    std::vector<std::shared_ptr<Entry>> entries;
+
+private:
+    void valueTreePropertyChanged (juce::ValueTree& changed, const juce::Identifier& property) override
+    {
+        pass (changed, [changed, property] (Listener& listener) mutable
+              { listener.valueTreePropertyChanged (changed, property); });
+    }
+
+    void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override
+    {
+        pass (parent, [parent, child] (Listener& listener) mutable
+              { listener.valueTreeChildAdded (parent, child); });
+    }
+
+    void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override
+    {
+        pass (parent, [parent, child, index] (Listener& listener) mutable
+              { listener.valueTreeChildRemoved (parent, child, index); });
+    }
+
+    void valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex) override
+    {
+        pass (parent, [parent, oldIndex, newIndex] (Listener& listener) mutable
+              { listener.valueTreeChildOrderChanged (parent, oldIndex, newIndex); });
+    }
+
+    // Reported to the tree itself only, not to those above it.
+    void valueTreeParentChanged (juce::ValueTree& moved) override
+    {
+        owner.deliver (moved, [moved] (Listener& listener) mutable
+                       { listener.valueTreeParentChanged (moved); });
+    }
+
+    void pass (const juce::ValueTree& changed, const Call& call)
+    {
+        if (! owner.isHeardFurtherUp (tree))
+            owner.deliver (changed, call);
+    }
+
+    ValueTreeListenerPriorityManager& owner;
+    juce::ValueTree tree;
+
+    JUCE_DECLARE_NON_COPYABLE (Attachment)
+};
+
+ValueTreeListenerPriorityManager::ValueTreeListenerPriorityManager() = default;
+ValueTreeListenerPriorityManager::~ValueTreeListenerPriorityManager() = default;
+
+ValueTreeListenerPriorityManager* ValueTreeListenerPriorityManager::getInstance()
+{
+    static auto* const instance = new ValueTreeListenerPriorityManager();
+    return instance;
+}
+
+void ValueTreeListenerPriorityManager::installListener (const std::shared_ptr<Entry>& entry)
+{
+    const std::scoped_lock guard (lock);
+
+    if (findDelivery() != nullptr)
+        return installLater (entry);
+
+    auto& attachment = attachments[entry->tree];
+
+    if (attachment == nullptr)
+        attachment = std::make_unique<Attachment> (*this, entry->tree);
+
+    for (const auto& installed : attachment->entries)
+    {
+        if (installed->listener == entry->listener)
+        {
+            if (installed->priority != defaultPriority && installed->priority != entry->priority)
+                throw std::logic_error ("ValueTreeListenerPriorityManager::installListener listener for this tree already added with an explicit priority");
+
+            return;
+        }
+    }
+
+    entry->order = ++numInstalled;
+    attachment->entries.push_back (entry);
+}
+
+void ValueTreeListenerPriorityManager::installLater (const std::shared_ptr<Entry>& entry)
+{
+    juce::MessageManager::callAsync ([this, entry]
+                                     {
+                                         try
+                                         {
+                                             if (entry->listener != nullptr)
+                                                 installListener (entry);
+                                         }
+                                         catch (const std::logic_error& error)
+                                         {
+                                             juce::Logger::writeToLog (error.what());
+                                         } });
+}
+
+void ValueTreeListenerPriorityManager::removeListener (Entry& entry)
+{
+    entry.listener = nullptr;
+
+    {
+        const std::scoped_lock guard (lock);
+        const auto attachment = attachments.find (entry.tree);
+
+        if (attachment == attachments.end())
+            return;
+
+        auto& entries = attachment->second->entries;
+        entries.erase (std::remove_if (entries.begin(), entries.end(), [&] (const auto& installed)
+                                       { return installed.get() == &entry; }),
+                       entries.end());
+    }
+
+    releaseAttachment (entry.tree);
+}
+
+void ValueTreeListenerPriorityManager::releaseAttachment (const juce::ValueTree& tree)
+{
+    // The framework may be calling it, and its tree may end with it: both wait until this thread has delivered everything.
+    decltype (attachments)::node_type released;
+    const std::scoped_lock guard (lock);
+    const auto attachment = attachments.find (tree);
+
+    if (attachment == attachments.end() || ! attachment->second->entries.empty())
+        return;
+
+    if (findDelivery() != nullptr)
+        juce::MessageManager::callAsync ([this, tree]
+                                         { releaseAttachment (tree); });
+    else
+        released = attachments.extract (attachment);
+}
+
+bool ValueTreeListenerPriorityManager::isHeardFurtherUp (const juce::ValueTree& tree) const
+{
+    const std::scoped_lock guard (lock);
+
+    for (auto node = tree.getParent(); node.isValid(); node = node.getParent())
+        if (attachments.find (node) != attachments.end())
+            return true;
+
+    return false;
+}
+
+std::vector<std::shared_ptr<ValueTreeListenerPriorityManager::Entry>> ValueTreeListenerPriorityManager::findListeners (const juce::ValueTree& tree) const
+{
+    std::vector<std::shared_ptr<Entry>> found;
+    const std::scoped_lock guard (lock);
+
+    for (auto node = tree; node.isValid(); node = node.getParent())
+        if (const auto attachment = attachments.find (node); attachment != attachments.end())
+            found.insert (found.end(), attachment->second->entries.begin(), attachment->second->entries.end());
+
+    std::sort (found.begin(), found.end(), [] (const auto& first, const auto& second)
+               { return std::tie (first->priority, first->order) < std::tie (second->priority, second->order); });
+    return found;
+}
+
+ValueTreeListenerPriorityManager::Delivery* ValueTreeListenerPriorityManager::findDelivery() const
+{
+    const std::scoped_lock guard (lock);
+
+    for (auto* delivery : deliveries)
+        if (delivery->thread == juce::Thread::getCurrentThreadId())
+            return delivery;
+
+    return nullptr;
+}
+
+void ValueTreeListenerPriorityManager::deliver (const juce::ValueTree& tree, const Call& call)
+{
+    const auto listeners = findListeners (tree);
+
+    if (auto* outer = findDelivery())
+    {
+        deliver (*outer, listeners, call);
+    }
+    else
+    {
+        Delivery outermost (*this);
+        deliver (outermost, listeners, call);
+    }
+}
+
+void ValueTreeListenerPriorityManager::deliver (Delivery& delivery, const std::vector<std::shared_ptr<Entry>>& listeners, const Call& call)
+{
+    for (const auto& entry : listeners)
+    {
+        const auto rank = delivery.running.empty() ? entry->priority : delivery.running.back();
+        deliverDeferred (delivery, rank);
+
+        if (rank < entry->priority)
+            delivery.deferred.insert ({ entry->priority, { entry, call } });
+        else
+            callListener (delivery, *entry, call);
+    }
+
+    deliverDeferred (delivery, defaultPriority);
+}
+
+void ValueTreeListenerPriorityManager::deliverDeferred (Delivery& delivery, int lastPriority)
+{
+    while (! delivery.deferred.empty() && delivery.deferred.begin()->first <= lastPriority)
+    {
+        const auto next = delivery.deferred.extract (delivery.deferred.begin());
+        callListener (delivery, *next.mapped().entry, next.mapped().call);
+    }
+}
+
+void ValueTreeListenerPriorityManager::callListener (Delivery& delivery, const Entry& entry, const Call& call)
+{
+    if (auto* listener = entry.listener.load())
+    {
+        delivery.running.push_back (entry.priority);
+        const juce::ScopeGuard done { [&]
+                                      { delivery.running.pop_back(); } };
+        call (*listener);
+    }
+}
+
+}

@@ -1,0 +1,81 @@
+#pragma once
+
+#include "glue/tree/NodeHash.h"
+
+#include <juce_data_structures/juce_data_structures.h>
+
+#include <atomic>
+#include <functional>
+#include <limits>
+#include <memory>
+#include <mutex>
+#include <unordered_map>
+#include <vector>
+
+namespace Vantor
+{
+
+/** Calls the listeners of the shared device state in a fixed order: the synchroniser (priority 2), then the rules (3),
+    then everybody else. The framework itself promises no order. Listeners come and go through PriorityListenerRegistration.
+
+    A listener may change the tree from inside its callback. Everybody who ranks no later than that listener hears such a
+    change at once, the others directly afterwards, and so before the change that led to it.
+*/
+class ValueTreeListenerPriorityManager
+{
+public:
+    /** A listener, the tree that it hears, and its rank. */
+    struct Entry
+    {
+        Entry (juce::ValueTree::Listener& listenerToCall, const juce::ValueTree& treeToHear, int rank)
+            : listener (&listenerToCall), tree (treeToHear), priority (rank)
+        {
+        }
+
+        std::atomic<juce::ValueTree::Listener*> listener; // null once it was removed: it gets no call any more
+        const juce::ValueTree tree;
+        const int priority;
+        juce::uint64 order = 0; // among equal priorities, the first installed is called first
+    };
+
+    /** The rank of listeners that name none. */
+    static constexpr int defaultPriority = std::numeric_limits<int>::max();
+
+    /** The one of this process; it is never deleted. */
+    static ValueTreeListenerPriorityManager* getInstance();
+
+    /** A listener that comes while this thread delivers a change has to wait for the message loop. Nothing changes when it
+        hears the tree already; throws std::logic_error when it does so with another priority of its own. */
+    void installListener (const std::shared_ptr<Entry>&);
+    void removeListener (Entry&);
+
+private:
+    using Call = std::function<void (juce::ValueTree::Listener&)>;
+
+    class Attachment;
+    struct Delivery;
+
+    ValueTreeListenerPriorityManager();
+    ~ValueTreeListenerPriorityManager();
+
+    void installLater (const std::shared_ptr<Entry>&);
+    void releaseAttachment (const juce::ValueTree&);
+
+    bool isHeardFurtherUp (const juce::ValueTree&) const;
+    std::vector<std::shared_ptr<Entry>> findListeners (const juce::ValueTree&) const;
+    Delivery* findDelivery() const;
+
+    void deliver (const juce::ValueTree&, const Call&);
+    static void deliver (Delivery&, const std::vector<std::shared_ptr<Entry>>&, const Call&);
+    static void deliverDeferred (Delivery&, int lastPriority);
+    static void callListener (Delivery&, const Entry&, const Call&);
+
+    mutable std::recursive_mutex lock; // never held while a listener is called
+    std::unordered_map<juce::ValueTree, std::unique_ptr<Attachment>, NodeHash> attachments;
+    std::vector<Delivery*> deliveries; // one for each thread that is delivering
+    juce::uint64 numInstalled = 0;
+
+    JUCE_DECLARE_NON_COPYABLE (ValueTreeListenerPriorityManager)
+};
+
+}

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <juce_core/juce_core.h>
+
+/** The two folders that every user of the machine shares. On Linux they lie in ~/.local/share, so a test
+    that gives itself a home of its own moves them too; nothing else does. */
+namespace Vantor::Platform
+{
+
+/** Where the maker's plug-ins are installed. The effects, which the host plug-in loads, lie in its "VST". */
+juce::File pluginFolder();
+
+/** The presets that come with a product. */
+juce::File sharedPresetFolder (const juce::String& productName);
+
+}

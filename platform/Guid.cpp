@@ -1,0 +1,11 @@
+#include "platform/Guid.h"
+
+namespace Vantor::Platform
+{
+
+juce::String createGuidText()
+{
+    return "{" + juce::Uuid().toDashedString().toUpperCase() + "}";
+}
+
+}
