@@ -2,9 +2,9 @@
 
 #include "glue/sync/Encoder.h"
 #include "glue/sync/Transmitter.h"
-#include "glue/tree/Log.h"
 #include "glue/tree/TreeText.h"
 #include "glue/tree/ValueTreePathMapperWithIndex.h"
+#include "tests/glue/support/LogCapture.h"
 
 #include <gtest/gtest.h>
 
@@ -14,8 +14,6 @@ namespace Vantor::ValueTreeSyncProtocol::Test
 namespace
 {
 
-juce::String commandLog;
-
 struct DefaultHandler : testing::Test
 {
     DefaultHandler() { mapper.setRootAndGroup (root); }
@@ -24,12 +22,9 @@ struct DefaultHandler : testing::Test
 
     juce::String resultOf (const juce::String& command)
     {
-        commandLog.clear();
-        Log::setCustomOutput ([] (const juce::String& text) { commandLog += text; });
-        Log::configureChannel (Log::command, Log::customOutput, LogLevel::info);
+        const Vantor::Test::LogCapture log (Log::command);
         handler.handleMessage_command (command);
-        Log::configureChannel (Log::command, Log::discard, 0);
-        return commandLog;
+        return log.text;
     }
 
     juce::ValueTree root { "root", {}, { { "a", { { "x", 1 } }, { juce::ValueTree ("b"), juce::ValueTree ("c") } } } };
