@@ -157,8 +157,7 @@ float CompressionVisualizer::yOf (float decibels) const noexcept
 
 void CompressionVisualizer::paint (juce::Graphics& g)
 {
-    paintedScheme = colourScheme;
-    paintGround (g);
+    drawGround (g);
     paintHistory (g);
     paintCurve (g);
 
@@ -171,6 +170,24 @@ void CompressionVisualizer::paint (juce::Graphics& g)
     }
 
     paintScale (g);
+}
+
+void CompressionVisualizer::drawGround (juce::Graphics& g)
+{
+    const auto scale = g.getInternalContext().getPhysicalPixelScaleFactor();
+    const auto area = (getLocalBounds().toFloat() * scale).getSmallestIntegerContainer();
+
+    if (ground.getBounds() != area || paintedScheme != colourScheme)
+    {
+        paintedScheme = colourScheme;
+        ground = juce::Image (juce::Image::RGB, area.getWidth(), area.getHeight(), false);
+        juce::Graphics inner (ground);
+        inner.addTransform (juce::AffineTransform::scale (scale));
+        paintGround (inner);
+    }
+
+    g.setOpacity (1.0f);
+    g.drawImageTransformed (ground, juce::AffineTransform::scale (1.0f / scale));
 }
 
 void CompressionVisualizer::paintGround (juce::Graphics& g) const

@@ -41,6 +41,7 @@ private:
     void applyHistoryChoice();
 
     float yOf (float decibels) const noexcept;
+    void drawGround (juce::Graphics&);
     void paintGround (juce::Graphics&) const;
     void paintHistory (juce::Graphics&) const;
     void paintCurve (juce::Graphics&) const;
@@ -57,6 +58,7 @@ private:
     int msWithoutAudio = 0;
     int silentSamples = 0; // that are not a point of the history yet
     int paintedScheme = 0;
+    juce::Image ground; // gradients and grid, in the screen's pixels: a third of the work
 
     CustomTextButtonlnf buttonLnf;
     juce::TextButton historyButton;

@@ -23,7 +23,6 @@ FilterCurve::FilterCurve (EqualiserModel& modelToShow, float minFrequency, float
     : model (modelToShow)
 {
     setRange (minFrequency, maxFrequency, range);
-    setBufferedToImage (true);
 }
 
 void FilterCurve::setRange (float minFrequency, float maxFrequency, float range)

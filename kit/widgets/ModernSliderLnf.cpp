@@ -26,7 +26,7 @@ public:
 
     void mouseUp (const juce::MouseEvent& event) override
     {
-        if (isEditableOnSingleClick() && isEnabled() && contains (event.getPosition())
+        if (isEditableOnSingleClick() && isEnabled() && getLocalBounds().contains (event.getPosition())
             && ! event.mouseWasDraggedSinceMouseDown() && ! event.mods.isPopupMenu())
             showEditor();
 

@@ -23,6 +23,9 @@ public:
     void moveBand (int band, float frequency, float gain);
 
     void paint (juce::Graphics&) override;
+    /** Shows the spectrum of some noise. */
+    void playNoise();
+
     FilterCurve& getCurve() noexcept { return curve; }
 
     int getNumBands() const override { return static_cast<int> (bands.size()); }
@@ -53,7 +56,6 @@ private:
 
     const Band& bandAt (int band) const { return bands[static_cast<size_t> (band)]; }
     void update (Band&);
-    void playNoise();
 
     std::vector<Band> bands;
     int selectedBand = 2;
