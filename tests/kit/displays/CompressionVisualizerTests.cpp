@@ -50,6 +50,7 @@ protected:
 
     juce::TextButton& historyButton() { return dynamic_cast<juce::TextButton&> (*display.getChildComponent (0)); }
 
+    int numPaints = 0;
     int historyChoice = 2;
     LevelFeed feed;
     BasicCompStaticChar curve { 0.0f, 1.0f, 0.0f };
@@ -83,7 +84,6 @@ TEST_F (CompressionVisualizerTest, showsHowFarTheGainIsReduced)
 
 TEST_F (CompressionVisualizerTest, isOnlyPaintedWhenSomethingChanged)
 {
-    auto numPaints = 0;
     display.setCachedComponentImage (new PaintCounter (numPaints));
     numPaints = 0;
 
