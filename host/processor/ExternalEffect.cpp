@@ -1,6 +1,7 @@
 #include "host/processor/ExternalEffect.h"
 
 #include "glue/tree/Identifiers.h"
+#include "kit/effect/HostLink.h"
 #include "kit/state/StateChunk.h"
 
 #include <cmath>
@@ -26,15 +27,6 @@ juce::ValueTree readState (juce::AudioPluginInstance& plugin)
     return juce::VSTPluginFormat::getChunkData (&plugin, chunk, false) ? readStateChunk (chunk.getData(), chunk.getSize()) : juce::ValueTree();
 }
 
-/** Effects of this family take it as the name of their instance's node; others find no state in it. */
-void sendInstanceName (juce::AudioPluginInstance& plugin, const juce::String& instanceName, Rack rack)
-{
-    juce::MemoryOutputStream stream;
-    stream.writeString (Id::VMRL_Command.toString());
-    stream.writeString (instanceName + (rack == Rack::print ? "::PRN" : ""));
-    juce::VSTPluginFormat::setChunkData (&plugin, stream.getData(), static_cast<int> (stream.getDataSize()), true);
-}
-
 }
 
 ExternalEffect::ExternalEffect (juce::AudioProcessorGraph::Node::Ptr graphNode, Rack ownRack, int slot, int type, const EffectsChannel& ownChannel)
@@ -52,7 +44,9 @@ ExternalEffect::ExternalEffect (juce::AudioProcessorGraph::Node::Ptr graphNode, 
         hasBypassParameter = hasBypassParameter || mappings.back().parameterId == Id::Bypass;
     }
 
-    sendInstanceName (plugin, channel.getInstanceName(), rack);
+    // Effects of this family take it; others find no state in it.
+    const auto command = HostLink::makeCommand (channel.getInstanceName(), rack == Rack::print);
+    juce::VSTPluginFormat::setChunkData (&plugin, command.getData(), static_cast<int> (command.getSize()), true);
 }
 
 ExternalEffect::~ExternalEffect()
