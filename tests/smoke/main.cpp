@@ -34,11 +34,11 @@ bool isFinite (const Sound& sound)
     return true;
 }
 
-/** Sets every parameter to an end of its range, where it isn't. The plug-in goes on working on the sound. */
+/** Sets every parameter that can be automated to an end of its range, where it isn't. The plug-in goes on working on the sound. */
 void moveParameters (const juce::AudioPluginInstance& plugin)
 {
     for (auto* parameter : plugin.getParameters())
-        if (parameter != plugin.getBypassParameter())
+        if (parameter->isAutomatable() && parameter != plugin.getBypassParameter())
             parameter->setValue (parameter->getValue() < 0.5f ? 1.0f : 0.0f);
 }
 
