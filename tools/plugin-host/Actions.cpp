@@ -138,8 +138,7 @@ bool renderSound (Session& session, const juce::String& argument, juce::String& 
     if (! writeSound (fileAt (argument), output, error))
         return false;
 
-    const auto levels = [] (const Sound& sound)
-    { return "peak " + juce::String (peakDb (sound), 1) + " dB, average " + juce::String (rmsDb (sound), 1) + " dB"; };
+    const auto levels = [] (const Sound& sound) { return "peak " + juce::String (peakDb (sound), 1) + " dB, average " + juce::String (rmsDb (sound), 1) + " dB"; };
 
     say ("Sound before: " + levels (session.input));
     say ("Sound after:  " + levels (output));
@@ -190,8 +189,7 @@ bool play (Session& session, const juce::String&, juce::String& error)
     if (! player.start (silence))
         say (silence + ": only the window opens");
 
-    while (! Platform::waitUntil ([&]
-                                  { return window.wasClosed(); }))
+    while (! Platform::waitUntil ([&] { return window.wasClosed(); }))
     {
     }
 
