@@ -2,9 +2,8 @@
 #include "tools/plugin-host/EditorWindow.h"
 #include "tools/plugin-host/PluginLoader.h"
 #include "tools/plugin-host/Rendering.h"
+#include "tools/plugin-host/ScopedFramework.h"
 #include "tools/plugin-host/TestSound.h"
-
-#include <juce_gui_basics/juce_gui_basics.h>
 
 #include <cmath>
 #include <cstdlib>
@@ -113,8 +112,7 @@ juce::String tryPlugin (const juce::File& file, const Sound& input)
 
 int main (int argc, char** argv)
 {
-    juce::JUCEApplicationBase::createInstance = []() -> juce::JUCEApplicationBase* { return nullptr; };
-    const juce::ScopedJuceInitialiser_GUI framework;
+    const ScopedFramework framework;
 
     juce::Array<juce::File> plugins;
 
