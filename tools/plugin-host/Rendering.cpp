@@ -67,9 +67,7 @@ Sound render (juce::AudioPluginInstance& plugin, const Sound& input)
     output.samples.clear();
 
     std::atomic<bool> finished { false };
-    std::thread audioThread ([&] {
-                                 Renderer (plugin, input).run (output);
-                                 finished = true; });
+    std::thread audioThread ([&] { Renderer (plugin, input).run (output); finished = true; });
 
     while (! Platform::waitUntil ([&] { return finished.load(); }))
     {
