@@ -54,7 +54,7 @@ void Transmitter::transmit (std::shared_ptr<Message> message)
             if (queued->getType() == MessageType::setProperty
                 && nameTheSameProperty (queued->getDescriptor(), message->getDescriptor()))
             {
-                queued = std::move (message);
+                queued.swap (message); // the old one goes after the lock
                 return;
             }
         }

@@ -1,5 +1,6 @@
 #include "tests/glue/support/DeviceTrees.h"
 
+#include "glue/device/FxTree.h"
 #include "glue/tree/Identifiers.h"
 
 namespace Vantor::Test
@@ -68,22 +69,6 @@ juce::ValueTree preampSettings (const juce::Identifier& type, int model)
     return settings;
 }
 
-juce::ValueTree effectChannel()
-{
-    juce::ValueTree printRack (Id::printFx, { { Id::fixed, false } });
-    juce::ValueTree monitorRack (Id::monitorFx, { { Id::inputTrim, 0.0 }, { Id::outputTrim, 0.0 } });
-
-    for (auto* rack : { &printRack, &monitorRack })
-    {
-        set (*rack, { { Id::bypassed, false }, { Id::preset, "" }, { Id::ABStateIsA, true } });
-        set (*rack, { { Id::visibleIdx, -1 }, { Id::selectedFX, 0 } });
-    }
-
-    return { Id::FX,
-             { { Id::alias, "" }, { Id::isStereo, false }, { Id::inTransition, false }, { Id::fxLinkCount, 0 } },
-             { printRack, monitorRack } };
-}
-
 juce::ValueTree analogInput (int index, int model)
 {
     auto input = numbered ("hwin", index);
@@ -98,7 +83,7 @@ juce::ValueTree analogInput (int index, int model)
 
     input.appendChild (preampSettings (Id::micSettings, model), nullptr);
     input.appendChild (preampSettings (Id::instSettings, model), nullptr);
-    input.appendChild (effectChannel(), nullptr);
+    input.appendChild (FxChannelTree::createDefault(), nullptr);
     return input;
 }
 
@@ -106,7 +91,7 @@ juce::ValueTree opticalInput (int index)
 {
     auto input = numbered ("hwin", index);
     set (input, { { Id::channelType, 1 }, { Id::isAvailable, true }, { Id::mixerChannel, index } });
-    input.appendChild (effectChannel(), nullptr);
+    input.appendChild (FxChannelTree::createDefault(), nullptr);
     return input;
 }
 

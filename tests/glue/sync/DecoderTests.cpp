@@ -2,7 +2,7 @@
 
 #include "glue/sync/Encoder.h"
 #include "glue/sync/Transmitter.h"
-#include "glue/tree/Log.h"
+#include "tests/glue/support/LogCapture.h"
 #include "tests/glue/support/RecordingHandler.h"
 #include "tests/support/MessagePump.h"
 
@@ -102,10 +102,7 @@ TEST (Decoder, readsWhatTheEncoderWrites)
 
 TEST (Decoder, logsAFrameThatItCantReadAndGoesOn)
 {
-    static juce::String log;
-    log.clear();
-    Log::setCustomOutput ([] (const juce::String& text) { log += text; });
-    Log::configureChannel (Log::messageRX, Log::customOutput, LogLevel::error);
+    const Vantor::Test::LogCapture log (Log::messageRX);
 
     auto data = frame (MessageType::setProperty, bytes ("01 05 00 00 00 01 02"), false);
     const auto unknownType = frame (MessageType::setProperty, bytes ("07 2F 00"));
@@ -117,11 +114,9 @@ TEST (Decoder, logsAFrameThatItCantReadAndGoesOn)
     data.append (bytes ("21 00 BB 00").getData(), 4);
 
     EXPECT_EQ (decode (data), "getEntireTree");
-    EXPECT_EQ (log, "Decoder unexpected size PropertyType::Int32, actual: 2 ,expected: 4\n"
-                    "Decoder unexpected PropertyType\n"
-                    "Decoder unexpected end of data\n");
-
-    Log::configureChannel (Log::messageRX, Log::discard, 0);
+    EXPECT_EQ (log.text, "Decoder unexpected size PropertyType::Int32, actual: 2 ,expected: 4\n"
+                         "Decoder unexpected PropertyType\n"
+                         "Decoder unexpected end of data\n");
 }
 
 TEST (Decoder, postsItsCallsAndHoldsTheTransmitterForChanges)

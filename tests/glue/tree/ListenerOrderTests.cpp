@@ -79,8 +79,7 @@ TEST_F (ListenerOrder, NestedChangesAreHeardByRank)
     for (const auto& row : nestedChanges)
     {
         for (auto* witness : { &v, &w, &r, &s })
-            witness->answer = [&, witness] (juce::ValueTree& changed, const juce::Identifier& property)
-            {
+            witness->answer = [&, witness] (juce::ValueTree& changed, const juce::Identifier& property) {
                 for (const auto& answer : row.answers)
                     if (witness->name == answer.listener && property == juce::Identifier (answer.heard))
                         changed.setProperty (answer.written, ++value, nullptr);
@@ -97,8 +96,7 @@ TEST_F (ListenerOrder, ListenersComeAndGoInsideACallback)
     std::unique_ptr<PriorityListenerRegistration> self, installed;
     self = std::make_unique<PriorityListenerRegistration> (first, tree, rule);
 
-    first.answer = [&] (juce::ValueTree& changed, const juce::Identifier& property)
-    {
+    first.answer = [&] (juce::ValueTree& changed, const juce::Identifier& property) {
         if (property == juce::Identifier ("a"))
         {
             installed = std::make_unique<PriorityListenerRegistration> (late, tree, synchroniser);
@@ -115,8 +113,7 @@ TEST_F (ListenerOrder, ListenersComeAndGoInsideACallback)
     Vantor::Test::deliverMessages();
     EXPECT_EQ (change ("a"), "L:a");
 
-    late.answer = [&] (juce::ValueTree&, const juce::Identifier&)
-    {
+    late.answer = [&] (juce::ValueTree&, const juce::Identifier&) {
         self = std::make_unique<PriorityListenerRegistration> (first, tree);
         self.reset();
     };
@@ -134,8 +131,7 @@ TEST_F (ListenerOrder, SubtreesAreHeardOnceWhereverTheyHang)
     const PriorityListenerRegistration lower (below, child, synchroniser);
     auto upper = std::make_unique<PriorityListenerRegistration> (above, tree);
 
-    const auto changeGrandchild = [&]
-    {
+    const auto changeGrandchild = [&] {
         notes.clear();
         grandchild.setProperty ("a", ++value, nullptr);
         return notes.joinIntoString (" ");
@@ -155,8 +151,7 @@ TEST_F (ListenerOrder, AListenerThatThrowsHarmsOnlyItsOwnChange)
 {
     Witness thrower ("T", notes), other ("O", notes);
     const PriorityListenerRegistration registration (thrower, tree, rule);
-    thrower.answer = [] (juce::ValueTree&, const juce::Identifier&)
-    { throw std::runtime_error ("fault"); };
+    thrower.answer = [] (juce::ValueTree&, const juce::Identifier&) { throw std::runtime_error ("fault"); };
     EXPECT_THROW (change ("a"), std::runtime_error);
 
     thrower.answer = nullptr;
@@ -178,13 +173,11 @@ TEST_F (ListenerOrder, AListenerHearsATreeOnce)
 
 TEST_F (ListenerOrder, ThreadsKeepTheirOrderApart)
 {
-    const auto changeOften = []
-    {
+    const auto changeOften = [] {
         juce::StringArray heard;
         juce::ValueTree own { "own" };
         Witness v ("V", heard), r ("R", heard);
-        r.answer = [] (juce::ValueTree& changed, const juce::Identifier& property)
-        {
+        r.answer = [] (juce::ValueTree& changed, const juce::Identifier& property) {
             if (property == juce::Identifier ("a"))
                 changed.setProperty ("b", changed["a"], nullptr);
         };

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <juce_graphics/juce_graphics.h>
+
+namespace Vantor::Drawing
+{
+
+/** Stored pixels in one px of a window. */
+constexpr int density = 2;
+
+/** A picture that is drawn in the window's px and stored at the density. */
+class Canvas
+{
+public:
+    Canvas (int width, int height, bool isOpaque);
+
+    juce::Image image;
+    juce::Graphics g { image };
+};
+
+/** Sprays a plate, or a part of it, with lacquer: lightest in the upper left third, with a fine skin. The area is
+    in px. Draw it before all else, for it sets the pixels themselves.
+*/
+void paintPlate (juce::Image&, juce::Rectangle<int> area, juce::Colour, float skin = 0.075f);
+
+/** The plate's edge: one px that catches the light above and lies in the shade below. */
+void drawPlateEdge (juce::Graphics&, juce::Rectangle<int> area, float light = 0.16f);
+
+}

@@ -1,0 +1,168 @@
+#include "artwork/drawing/Knobs.h"
+
+#include "artwork/drawing/Materials.h"
+
+#include <algorithm>
+
+namespace Vantor::Drawing
+{
+
+namespace
+{
+
+constexpr float twoPi = juce::MathConstants<float>::twoPi;
+
+/** Where a point's shadow comes from, for a part of this height. */
+juce::Point<float> towardsLamp (float x, float y, float height) noexcept
+{
+    return { x - 0.36f * height, y - 0.62f * height };
+}
+
+float distance (float x, float y) noexcept
+{
+    return std::sqrt (x * x + y * y);
+}
+
+bool isOnLine (juce::Point<float> p, float width, float from, float to) noexcept
+{
+    return std::abs (p.x) <= width / 2.0f && -p.y >= from && -p.y <= to;
+}
+
+/** The edge of the bakelite grip: sixteen hollows, with a ridge at the pointer. */
+float flutedEdge (juce::Point<float> p) noexcept
+{
+    const auto sector = std::atan2 (p.x, -p.y) / twoPi * 16.0f;
+    const auto q = sector - std::floor (sector) - 0.5f;
+    return 0.77f - 0.075f * std::max (0.0f, 1.0f - q * q / 0.144f);
+}
+
+float ribbedEdge (juce::Point<float> p) noexcept
+{
+    return 0.89f - 0.008f * (1.0f - std::cos (40.0f * std::atan2 (p.x, -p.y)));
+}
+
+/** The distance to the outline of the pointer's bar, negative inside. A circle that shrinks on its way to the
+    nose sweeps the bar; the nearest one is found by following the flank's angle.
+*/
+float barEdge (juce::Point<float> p) noexcept
+{
+    constexpr auto start = 0.56f, length = 1.46f, startRadius = 0.30f, narrowing = 0.215f, curve = 0.85f;
+    const auto across = std::abs (p.x);
+    auto t = juce::jlimit (0.0f, 1.0f, (start - p.y) / length);
+
+    for (int i = 0; i < 3; ++i)
+    {
+        const auto slope = narrowing * curve * std::pow (std::max (0.01f, t), curve - 1.0f) / length;
+        t = juce::jlimit (0.0f, 1.0f, (start - p.y - slope * across / std::sqrt (1.0f - slope * slope)) / length);
+    }
+
+    return distance (across, p.y - (start - length * t)) - (startRadius - narrowing * std::pow (t, curve));
+}
+
+}
+
+bool BakeliteKnob::contains (float x, float y) const
+{
+    return x * x + y * y <= 1.0f;
+}
+
+float BakeliteKnob::height (float x, float y) const
+{
+    const auto r = distance (x, y);
+    const auto grip = flutedEdge (turnedBack (x, y));
+
+    return 0.08f * plateau (r, 1.0f, 0.03f) // skirt
+           + 0.34f * plateau (r, grip, 0.033f) // grip
+           + 0.04f * plateau (r, grip - 0.09f, 0.07f) // its shoulder
+           + 0.03f * plateau (r, 0.34f, 0.02f) // cap
+           + 0.12f * (1.0f - std::min (1.0f, 2.0f * r * r)) // domed top
+           - 0.20f * std::max (0.0f, r - 0.707f); // sloping skirt
+}
+
+Surface BakeliteKnob::surface (float x, float y) const
+{
+    const auto r = distance (x, y);
+
+    if (r < 0.34f)
+        return { turnedBrass };
+
+    const auto p = turnedBack (x, y);
+    const auto grip = flutedEdge (p);
+    Surface result { bakelite, 0.6f * std::exp ((0.34f - r) / 0.018f) };
+
+    if (r > grip + 0.01f)
+    {
+        const auto caster = towardsLamp (x, y, 0.22f);
+        result.shade = 0.62f * (1.0f - smoothstep (0.70f, 0.88f, distance (caster.x, caster.y))) + 0.62f * std::exp ((grip - r) / 0.04f);
+    }
+
+    return isOnLine (p, 0.064f, 0.43f, 0.955f) ? ivoryMark (result) : result;
+}
+
+bool MachinedKnob::contains (float x, float y) const
+{
+    return x * x + y * y <= 1.0f;
+}
+
+float MachinedKnob::height (float x, float y) const
+{
+    const auto r = distance (x, y);
+
+    return 0.07f * plateau (r, 1.0f, 0.025f)
+           + 0.38f * plateau (r, ribbedEdge (turnedBack (x, y)), 0.035f)
+           + 0.05f * plateau (r, 0.82f, 0.04f)
+           - 0.035f * plateau (r, 0.63f, 0.03f);
+}
+
+Surface MachinedKnob::surface (float x, float y) const
+{
+    const auto r = distance (x, y);
+    const auto p = turnedBack (x, y);
+
+    if (r < 0.765f)
+        return { isOnLine (p, 0.08f, 0.28f, 0.765f) ? blackPaint : turnedNickel };
+
+    const auto edge = ribbedEdge (p);
+
+    if (r < edge + 0.03f)
+        return { nickel };
+
+    const auto caster = towardsLamp (x, y, 0.21f);
+    const Surface result { bakelite, 0.5f * (1.0f - smoothstep (0.87f, 0.99f, distance (caster.x, caster.y))) + 0.35f * std::exp ((edge - r) / 0.035f) };
+    return isOnLine (p, 0.08f, 0.925f, 0.99f) ? ivoryMark (result) : result;
+}
+
+bool PointerKnob::contains (float x, float y) const
+{
+    return x * x + y * y <= 0.64f || barEdge (turnedBack (x, y)) <= 0.0f;
+}
+
+float PointerKnob::height (float x, float y) const
+{
+    const auto r = distance (x, y);
+    const auto b = barEdge (turnedBack (x, y));
+
+    if (b <= 0.0f)
+        return 0.10f + 0.28f * plateau (b, -0.03f, 0.04f) + 0.075f * plateau (b, -0.125f, 0.085f) - 0.10f * r * r;
+
+    const auto groove = (r - 0.70f) / 0.014f;
+    return 0.12f * plateau (r, 0.80f, 0.035f) - 0.20f * r * r - 0.018f * std::exp (-groove * groove);
+}
+
+Surface PointerKnob::surface (float x, float y) const
+{
+    const auto p = turnedBack (x, y);
+    const auto b = barEdge (p);
+
+    if (b <= 0.0f)
+    {
+        const Surface bar { pointerBakelite, b > -0.015f ? 0.5f : 0.0f };
+        return isOnLine (p, 0.06f, 0.08f, 0.95f) ? ivoryMark (bar) : bar;
+    }
+
+    const auto caster = towardsLamp (x, y, 0.30f);
+    const auto cast = barEdge (turnedBack (caster.x, caster.y));
+    return { bakelite, 0.55f * (1.0f - smoothstep (-0.05f, 0.10f, cast)) + 0.35f * std::exp (-b / 0.03f) };
+}
+
+}

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "artwork/drawing/Relief.h"
+
+namespace Vantor::Drawing
+{
+
+/** A knob's share of its frame; the rest is air for shadow and scale. */
+constexpr float knobRadiusShare = 0.32f;
+
+/** Turns the whole part but not the light: angles are clockwise from the top. */
+class Knob : public Relief
+{
+public:
+    explicit Knob (float angle) : cosine (std::cos (angle)), sine (std::sin (angle)) {}
+
+protected:
+    /** The point as the unturned knob has it. */
+    juce::Point<float> turnedBack (float x, float y) const noexcept { return { x * cosine + y * sine, y * cosine - x * sine }; }
+
+private:
+    const float cosine, sine;
+};
+
+/** A fluted grip on a skirt, with a brass cap. For what moves continuously. */
+class BakeliteKnob final : public Knob
+{
+public:
+    using Knob::Knob;
+    static constexpr float heightAbovePlate = 0.40f;
+
+    bool contains (float x, float y) const override;
+    float height (float x, float y) const override;
+    Surface surface (float x, float y) const override;
+};
+
+/** Turned nickel in a ribbed ring. For what moves continuously. */
+class MachinedKnob final : public Knob
+{
+public:
+    using Knob::Knob;
+    static constexpr float heightAbovePlate = 0.42f;
+
+    bool contains (float x, float y) const override;
+    float height (float x, float y) const override;
+    Surface surface (float x, float y) const override;
+};
+
+/** A bar on a disc, which the hand can read. For what moves in steps. */
+class PointerKnob final : public Knob
+{
+public:
+    using Knob::Knob;
+    static constexpr float heightAbovePlate = 0.40f;
+
+    bool contains (float x, float y) const override;
+    float height (float x, float y) const override;
+    Surface surface (float x, float y) const override;
+};
+
+}

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <juce_graphics/juce_graphics.h>
+
+#include <vector>
+
+namespace Vantor::Drawing
+{
+
+/** A picture in one channel, 0 to 1, with room for what is to be blurred. */
+class Mask
+{
+public:
+    Mask (int widthToUse, int heightToUse);
+
+    /** The opacity of an image, drawn at an offset. */
+    static Mask fromOpacity (const juce::Image&, int margin);
+
+    float& at (int x, int y) { return values[static_cast<size_t> (y * width + x)]; }
+    float at (int x, int y) const { return values[static_cast<size_t> (y * width + x)]; }
+
+    /** Three box blurs of this radius one after another, which together are soft like a lens. */
+    void blur (float radius);
+
+    juce::Image toImage (juce::Colour) const;
+
+    const int width, height;
+
+private:
+    void blurLines (float radius, int numLines, int lineStep, int length, int pointStep);
+
+    std::vector<float> values;
+};
+
+/** A shadow falls away from the light by the height of what casts it. Lengths are radii of the part. */
+struct Shadow
+{
+    float height = 0.0f;
+    float blur = 0.12f;
+    float opacity = 0.38f;
+};
+
+/** Paints what a part throws on the plate: its own shadow and the contact below its edge. The part's picture is at the
+    density of a Canvas; position and radius are in px. The part itself is drawn afterwards, by the window or the plate.
+*/
+void drawShadows (juce::Graphics&, const juce::Image& part, juce::Point<float> position, float radius, const Shadow&);
+
+}

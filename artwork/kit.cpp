@@ -1,0 +1,119 @@
+#include "artwork/Sets.h"
+#include "artwork/drawing/Faceplate.h"
+#include "artwork/drawing/FilterIcon.h"
+
+namespace Vantor::Drawing
+{
+
+namespace
+{
+
+juce::Image drawPresetArrow (bool pointsRight)
+{
+    Canvas canvas (6, 11, false);
+    juce::Path triangle;
+    triangle.addTriangle (0.0f, 0.0f, 6.0f, 5.5f, 0.0f, 11.0f);
+
+    if (! pointsRight)
+        triangle.applyTransform (juce::AffineTransform::scale (-1.0f, 1.0f).translated (6.0f, 0.0f));
+
+    canvas.g.setColour (juce::Colour (0xff7f858a)); // reads on a dark and on a light ground
+    canvas.g.fillPath (triangle);
+    return canvas.image;
+}
+
+juce::Path sun()
+{
+    juce::Path path;
+    path.addEllipse (-4.0f, -4.0f, 8.0f, 8.0f);
+
+    for (int i = 0; i < 8; ++i)
+    {
+        juce::Path ray;
+        ray.addRectangle (-0.9f, -9.0f, 1.8f, 2.5f);
+        path.addPath (ray, juce::AffineTransform::rotation (static_cast<float> (i) * juce::MathConstants<float>::pi / 4.0f));
+    }
+
+    return path;
+}
+
+/** A disc of which another one has taken a bite; the outline runs along both. */
+juce::Path moon()
+{
+    constexpr auto radius = 7.6f, biteRadius = 6.6f;
+    constexpr juce::Point<float> bite { 3.3f, -3.3f };
+    const auto distance = bite.getDistanceFromOrigin();
+    const auto towardsBite = juce::MathConstants<float>::pi / 4.0f;
+    const auto horn = std::acos ((radius * radius + distance * distance - biteRadius * biteRadius) / (2.0f * radius * distance));
+    const auto biteHorn = std::acos ((biteRadius * biteRadius + distance * distance - radius * radius) / (2.0f * biteRadius * distance));
+
+    juce::Path path;
+    path.addCentredArc (0.0f, 0.0f, radius, radius, 0.0f, towardsBite + horn, towardsBite + juce::MathConstants<float>::twoPi - horn, true);
+    path.addCentredArc (bite.x, bite.y, biteRadius, biteRadius, 0.0f, towardsBite + juce::MathConstants<float>::pi + biteHorn,
+                        towardsBite + juce::MathConstants<float>::pi - biteHorn);
+    path.closeSubPath();
+    return path;
+}
+
+juce::Image drawSchemeButton (const juce::Path& icon, juce::Colour colour, bool isActive)
+{
+    Canvas canvas (39, 57, false);
+    canvas.g.setColour (colour);
+    canvas.g.fillPath (icon, juce::AffineTransform::translation (19.5f, 28.0f));
+
+    if (isActive)
+    {
+        canvas.g.setColour (juce::Colour (0xffef702f));
+        canvas.g.fillRect (11, 46, 17, 2);
+    }
+
+    return canvas.image;
+}
+
+void addSchemeButtons (ArtworkWriter& writer, const juce::String& scheme, juce::uint32 normal, juce::uint32 over, juce::uint32 active)
+{
+    for (const auto& [name, icon] : { std::pair { "sun", sun() }, std::pair { "moon", moon() } })
+    {
+        const auto prefix = scheme + "-" + name;
+        writer.addPicture (prefix + "-normal", drawSchemeButton (icon, juce::Colour (normal), false));
+        writer.addPicture (prefix + "-over", drawSchemeButton (icon, juce::Colour (over), false));
+        writer.addPicture (prefix + "-active", drawSchemeButton (icon, juce::Colour (active), true));
+    }
+}
+
+void addFilterIcons (ArtworkWriter& writer)
+{
+    struct Row
+    {
+        const char* name;
+        BiquadType type;
+    };
+
+    constexpr Row rows[] = {
+        { "high-pass", BiquadType::highPass },
+        { "low-shelf", BiquadType::lowShelf },
+        { "peak", BiquadType::peak },
+        { "notch", BiquadType::notch },
+        { "high-shelf", BiquadType::highShelf },
+        { "low-pass", BiquadType::lowPass },
+    };
+
+    for (const auto& row : rows)
+    {
+        writer.addPicture (juce::String (row.name) + "-off", drawFilterIcon (row.type, juce::Colour (0xff6a6a75), false));
+        writer.addPicture (juce::String (row.name) + "-on", drawFilterIcon (row.type, juce::Colour (0xffc8c8d2), false));
+    }
+}
+
+}
+
+void drawKit (ArtworkWriter& writer)
+{
+    writer.addPicture ("preset-previous", drawPresetArrow (false));
+    writer.addPicture ("preset-next", drawPresetArrow (true));
+    addSchemeButtons (writer, "dark", 0xff6a6a75, 0xffb9b9c6, 0xffe0e0e8);
+    addSchemeButtons (writer, "light", 0xff8b9196, 0xff51555a, 0xff2e3133);
+    addFilterIcons (writer);
+}
+
+}

@@ -1,0 +1,19 @@
+# vantor_add_artwork (<library> <set>): draws a window's set of pictures and embeds it in the library,
+# which then has the function Vantor::<set>Artwork().
+
+function (vantor_add_artwork library set)
+  set (source ${CMAKE_CURRENT_BINARY_DIR}/${set}Artwork.cpp)
+  set (data ${CMAKE_CURRENT_BINARY_DIR}/${set}Artwork.data)
+
+  add_custom_command (OUTPUT ${source} ${data}
+    COMMAND ${CMAKE_COMMAND} -E env DISPLAY=:987 $<TARGET_FILE:artwork> ${set} ${source}
+    DEPENDS artwork $<TARGET_FILE:artwork>
+    COMMENT "Drawing the pictures of ${set}"
+    VERBATIM)
+  set_source_files_properties (${source} PROPERTIES OBJECT_DEPENDS ${data})
+
+  add_library (vantor_${set}_artwork STATIC ${source})
+  target_include_directories (vantor_${set}_artwork PRIVATE ${CMAKE_SOURCE_DIR})
+  target_link_libraries (vantor_${set}_artwork PRIVATE vantor_framework)
+  target_link_libraries (${library} PUBLIC vantor_${set}_artwork)
+endfunction()

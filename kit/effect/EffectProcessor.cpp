@@ -1,0 +1,259 @@
+#include "kit/effect/EffectProcessor.h"
+
+#include "glue/device/DeviceDescription.h"
+#include "glue/tree/Identifiers.h"
+#include "kit/effect/GlueAppSettings.h"
+#include "kit/parameters/AudioParameterSmoothedFloat.h"
+#include "kit/state/StateChunk.h"
+#include "platform/Folders.h"
+#include "platform/Process.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Vantor
+{
+
+namespace
+{
+
+const juce::Identifier presetType ("Preset"), presetName ("name"), presetDirty ("isDirty");
+const juce::Identifier versionType ("Version"), versionBuild ("Build");
+const juce::Identifier windowType ("uiSize"), windowWidth ("width"), windowHeight ("height");
+
+/** Marks the name of a preset that comes from an old rack. Presets have no such name: it begins with a blank. */
+constexpr auto recalledLegacyName = " Recalled_Legacy_Preset_08125#";
+
+bool offersEffect (const juce::ValueTree& device, int effectType)
+{
+    const DeviceDescription offer (device);
+    const auto isIn = [effectType] (const std::vector<int>& types) { return std::find (types.begin(), types.end(), effectType) != types.end(); };
+
+    return isIn (offer.printFxTypes) || isIn (offer.monitorFxTypes);
+}
+
+void addMissingProperty (juce::ValueTree& tree, const juce::Identifier& property, const juce::var& value)
+{
+    if (tree.isValid() && ! tree.hasProperty (property))
+        tree.setProperty (property, value, nullptr);
+}
+
+}
+
+struct EffectProcessor::ScopedRestore
+{
+    explicit ScopedRestore (EffectProcessor& processor) : owner (processor) { ++owner.numRestoring; }
+
+    ~ScopedRestore()
+    {
+        --owner.numRestoring;
+        owner.stateRestored();
+    }
+
+    EffectProcessor& owner;
+};
+
+EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild build, Parameters parameters)
+    : AudioProcessor (BusesProperties()
+                          .withInput ("Input", juce::AudioChannelSet::stereo())
+                          .withOutput ("Output", juce::AudioChannelSet::stereo())),
+      SingleDeviceGlueApp (makeGlueAppSettings (description, build, wrapperType), "Apps/" + Platform::hostName()),
+      parameterState (*this, nullptr, "state", std::move (parameters)),
+      settingsFile (build.name),
+      effect (std::move (description)),
+      plugin (std::move (build)),
+      hostedByChannelHost (plugin.library.getFullPathName().contains ("Vantor" + juce::File::getSeparatorString() + "Plug-Ins")),
+      privateCopy (plugin.library.isAChildOf (Platform::pluginFolder().getChildFile ("VST"))),
+      bypass (parameterState.getParameter (effect.bypassParameterId))
+{
+    if (effect.followsHost)
+        setDefaultDeviceFilter ([type = effect.effectType] (const juce::ValueTree& device) { return offersEffect (device, type); });
+
+    hostLink.onReset = [this] {
+        setPresetName ({});
+        setPresetDirty (false);
+        ++stateRevision;
+    };
+
+    const auto size = privateCopy ? juce::Point<int> (770, 468) : effect.windowSize;
+    parameterState.state.appendChild ({ windowType, { { windowWidth, size.x }, { windowHeight, size.y } } }, nullptr);
+    parameterState.state.appendChild ({ presetType, { { presetName, juce::String() }, { presetDirty, false } } }, nullptr);
+
+    if (effect.startsWithVersion)
+        parameterState.state.appendChild ({ versionType, { { versionBuild, effect.version } } }, nullptr);
+}
+
+EffectProcessor::~EffectProcessor()
+{
+    leaveLink();
+}
+
+juce::String EffectProcessor::getPresetName() const
+{
+    const juce::ScopedLock lock (stateLock);
+    return recalledLegacy ? recalledLegacyName : parameterState.state.getChildWithName (presetType)[presetName].toString();
+}
+
+void EffectProcessor::setPresetName (const juce::String& name)
+{
+    const juce::ScopedLock lock (stateLock);
+    recalledLegacy = false;
+    parameterState.state.getOrCreateChildWithName (presetType, nullptr).setProperty (presetName, name, nullptr);
+}
+
+bool EffectProcessor::isPresetDirty() const
+{
+    const juce::ScopedLock lock (stateLock);
+    return parameterState.state.getChildWithName (presetType)[presetDirty];
+}
+
+void EffectProcessor::setPresetDirty (bool hasChanged)
+{
+    const juce::ScopedLock lock (stateLock);
+    parameterState.state.getOrCreateChildWithName (presetType, nullptr).setProperty (presetDirty, hasChanged, nullptr);
+}
+
+juce::Point<int> EffectProcessor::getWindowSize() const
+{
+    const juce::ScopedLock lock (stateLock);
+    const auto window = parameterState.state.getChildWithName (windowType);
+    return { window[windowWidth], window[windowHeight] };
+}
+
+void EffectProcessor::setWindowSize (juce::Point<int> size)
+{
+    const juce::ScopedLock lock (stateLock);
+    parameterState.state.getOrCreateChildWithName (windowType, nullptr)
+        .setProperty (windowWidth, size.x, nullptr)
+        .setProperty (windowHeight, size.y, nullptr);
+}
+
+void EffectProcessor::getStateInformation (juce::MemoryBlock& destination)
+{
+    const juce::ScopedLock lock (stateLock);
+
+    if (const auto xml = parameterState.copyState().createXml())
+        copyXmlToBinary (*xml, destination);
+}
+
+void EffectProcessor::setStateInformation (const void* data, int size)
+{
+    const auto numBytes = static_cast<std::size_t> (std::max (0, size));
+
+    if (effect.followsHost && hostedByChannelHost)
+        hostLink.read (data, numBytes);
+
+    adoptState (readState (data, numBytes));
+}
+
+bool EffectProcessor::loadPreset (const void* data, std::size_t size)
+{
+    if (effect.legacyParameters.numKeys > 0)
+    {
+        if (const auto parameters = readLegacyPreset (data, size))
+        {
+            const ScopedRestore restore (*this);
+            effect.legacyParameters.apply (*parameters, *this);
+            return true;
+        }
+    }
+
+    const auto newState = readState (data, size);
+
+    if (newState.tree.isValid())
+        adoptState (newState);
+
+    return newState.tree.isValid();
+}
+
+EffectProcessor::ReadState EffectProcessor::readState (const void* data, std::size_t size)
+{
+    if (effect.legacyParameters.numKeys > 0)
+    {
+        if (const auto parameters = readLegacyRack (data, size))
+        {
+            const juce::ScopedLock lock (stateLock);
+            auto state = parameterState.copyState();
+            effect.legacyParameters.write (*parameters, *this, state);
+            return { state, true };
+        }
+    }
+
+    return { readStateChunk (data, size), false };
+}
+
+void EffectProcessor::adoptState (const ReadState& newState)
+{
+    const ScopedRestore restore (*this);
+    const juce::ScopedLock lock (stateLock);
+
+    // What cannot be read leaves everything as it is, but for parts that an earlier state lacked.
+    auto state = newState.tree.isValid() ? newState.tree : parameterState.state;
+    addMissingParts (state);
+
+    if (newState.tree.isValid())
+        parameterState.replaceState (state);
+
+    recalledLegacy = effect.legacyParameters.numKeys > 0 && (newState.wasLegacy || juce::PluginHostType().isAbletonLive());
+    ++stateRevision;
+}
+
+void EffectProcessor::addMissingParts (juce::ValueTree& state) const
+{
+    if (effect.addsMissingPreset)
+        state.getOrCreateChildWithName (presetType, nullptr);
+
+    if (effect.addsMissingVersion)
+        state.getOrCreateChildWithName (versionType, nullptr);
+
+    auto preset = state.getChildWithName (presetType);
+    addMissingProperty (preset, presetName, juce::String());
+    addMissingProperty (preset, presetDirty, isPresetDirty());
+
+    auto version = state.getChildWithName (versionType);
+    addMissingProperty (version, versionBuild, effect.version);
+}
+
+juce::ValueTree EffectProcessor::getFollowedDevice() const
+{
+    const auto parent = getAppTree().getParent();
+    const auto& chooser = parent.hasType (Id::VantorKestrel2) ? parent : getAppTree();
+    return getRootTree().getChildWithName (Id::dev).getChildWithName (chooser[Id::selectedDevice].toString());
+}
+
+bool EffectProcessor::isBusesLayoutSupported (const BusesLayout& layouts) const
+{
+    const auto output = layouts.getMainOutputChannelSet();
+    return (output == juce::AudioChannelSet::mono() || output == juce::AudioChannelSet::stereo())
+           && output == layouts.getMainInputChannelSet();
+}
+
+void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
+{
+    preparedBlockSize = std::max (1, maximumBlockSize);
+
+    for (auto* parameter : getParameters())
+        if (auto* smoothed = dynamic_cast<AudioParameterSmoothedFloat*> (parameter))
+            smoothed->prepare (sampleRate, 0.0001);
+
+    if (sound != nullptr)
+        sound->prepare (sampleRate, preparedBlockSize, getMainBusNumInputChannels());
+}
+
+void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
+{
+    if (sound == nullptr || preparedBlockSize == 0 || (bypass != nullptr && bypass->getValue() > 0.0f))
+        return;
+
+    const juce::ScopedNoDenormals noDenormals;
+    const auto numChannels = std::min (buffer.getNumChannels(), getMainBusNumInputChannels());
+
+    for (int start = 0; start < buffer.getNumSamples(); start += preparedBlockSize)
+    {
+        const auto length = std::min (preparedBlockSize, buffer.getNumSamples() - start);
+        juce::AudioBuffer<float> piece (buffer.getArrayOfWritePointers(), numChannels, start, length);
+        sound->process (piece);
+    }
+}
+
+}

@@ -1,0 +1,146 @@
+#pragma once
+
+#include "glue/link/SingleDeviceGlueApp.h"
+#include "kit/effect/EffectDescription.h"
+#include "kit/effect/EffectSettings.h"
+#include "kit/effect/EffectSound.h"
+#include "kit/effect/HostLink.h"
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <atomic>
+#include <memory>
+
+namespace Vantor
+{
+
+/** What all effect plug-ins share: identity, state in all its older forms, preset name, and their place in the device
+    state.
+
+    A derived class gives its description and its parameters, and in its constructor the sound, unless it is a Print
+    build. Its destructor begins with leaveLink.
+*/
+class EffectProcessor : public juce::AudioProcessor, public SingleDeviceGlueApp
+{
+public:
+    using Parameters = juce::AudioProcessorValueTreeState::ParameterLayout;
+
+    EffectProcessor (EffectDescription, EffectBuild, Parameters);
+    ~EffectProcessor() override;
+
+    /** For parameters and their attachments alone. The rest of the state is reached through the functions below, since
+        the host can replace it from any thread.
+    */
+    juce::AudioProcessorValueTreeState parameterState;
+
+    //==============================================================================
+    // Any thread.
+
+    juce::String getPresetName() const;
+    void setPresetName (const juce::String&);
+
+    bool isPresetDirty() const;
+    void setPresetDirty (bool hasChanged);
+
+    /** The size with which the window was last seen. */
+    juce::Point<int> getWindowSize() const;
+    void setWindowSize (juce::Point<int>);
+
+    /** Another number than before tells the window that somebody else has replaced what the functions above return. */
+    int getStateRevision() const noexcept { return stateRevision; }
+
+    void getStateInformation (juce::MemoryBlock&) override;
+    void setStateInformation (const void* data, int size) override;
+
+    //==============================================================================
+    // Message thread.
+
+    /** Takes a preset file's content, in its present form or an older one. False when it holds no preset; then nothing
+        changes.
+    */
+    [[nodiscard]] bool loadPreset (const void* data, std::size_t size);
+
+    bool showsPresetWarning() const { return settingsFile.getBool ("ShowPresetWarning", true); }
+    void setShowPresetWarning (bool shouldShow) { settingsFile.setBool ("ShowPresetWarning", shouldShow); }
+
+    EffectSettings settingsFile;
+
+    /** Whether the host plug-in has loaded this instance: its library lies in the maker's plug-in folder. */
+    bool isHostedByChannelHost() const noexcept { return hostedByChannelHost; }
+
+    /** Whether the library lies where the host's copies of the effects are installed. */
+    bool isPrivateCopy() const noexcept { return privateCopy; }
+
+    bool isPrintBuild() const noexcept { return plugin.isPrint; }
+
+    /** Whether the host lets this instance work. */
+    bool isInstanceEnabled() const { return ! hostedByChannelHost || hostLink.isInstanceEnabled(); }
+
+    HostLink hostLink;
+
+    /** The node of the interface that this instance follows; inside the control application that is the one it shows. */
+    juce::ValueTree getFollowedDevice() const;
+
+    //==============================================================================
+    const juce::String getName() const override { return plugin.name; }
+    juce::AudioProcessorParameter* getBypassParameter() const override { return bypass; }
+    bool isBusesLayoutSupported (const BusesLayout&) const override;
+    double getTailLengthSeconds() const override { return 0.0; }
+    bool acceptsMidi() const override { return false; }
+    bool producesMidi() const override { return false; }
+    int getNumPrograms() override { return 1; }
+    int getCurrentProgram() override { return 0; }
+    void setCurrentProgram (int) override {}
+    const juce::String getProgramName (int) override { return {}; }
+    void changeProgramName (int, const juce::String&) override {}
+
+    bool hasEditor() const override { return true; }
+    juce::AudioProcessorEditor* createEditor() override { return new juce::GenericAudioProcessorEditor (*this); }
+
+    void prepareToPlay (double sampleRate, int maximumBlockSize) override;
+    void releaseResources() override {}
+    void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
+
+protected:
+    /** In the constructor. */
+    void setSound (std::unique_ptr<EffectSound> newSound) { sound = std::move (newSound); }
+
+    /** Any thread: whether parameters change because a state or a preset is being loaded. */
+    bool isRestoring() const noexcept { return numRestoring > 0; }
+
+    /** After each attempt to load a state or a preset, on its thread. */
+    virtual void stateRestored() {}
+
+    void rootTreeChanged() override { hostLink.setRoot (getRootTree()); }
+    void appAdded (juce::ValueTree) override { hostLink.setRoot (getRootTree()); }
+
+private:
+    struct ScopedRestore;
+
+    struct ReadState
+    {
+        juce::ValueTree tree; // invalid when the data held none
+        bool wasLegacy = false;
+    };
+
+    ReadState readState (const void* data, std::size_t size);
+    void adoptState (const ReadState&);
+    void addMissingParts (juce::ValueTree& state) const;
+
+    const EffectDescription effect;
+    const EffectBuild plugin;
+    const bool hostedByChannelHost, privateCopy;
+    juce::RangedAudioParameter* const bypass;
+
+    // Guards what the state holds beside the parameters. The parameter state has a lock of its own for them.
+    juce::CriticalSection stateLock;
+    bool recalledLegacy = false; // the preset's name is hidden behind a marker
+    std::atomic<int> stateRevision { 0 }, numRestoring { 0 };
+
+    std::unique_ptr<EffectSound> sound;
+    int preparedBlockSize = 0;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EffectProcessor)
+};
+
+}

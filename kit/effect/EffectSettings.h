@@ -1,0 +1,23 @@
+#pragma once
+
+#include <juce_data_structures/juce_data_structures.h>
+
+namespace Vantor
+{
+
+/** The settings that all instances of one product share, in a file of the user's. Message thread. */
+class EffectSettings
+{
+public:
+    explicit EffectSettings (const juce::String& productName);
+
+    bool getBool (const juce::String& key, bool defaultValue) const;
+
+    /** Writes the file at once, without touching what other instances have changed in it. */
+    void setBool (const juce::String& key, bool value);
+
+private:
+    juce::PropertiesFile file;
+};
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <juce_audio_basics/juce_audio_basics.h>
+
+namespace Vantor
+{
+
+/** Makes the sound of an effect: reads the parameters, and runs the core with them. */
+class EffectSound
+{
+public:
+    virtual ~EffectSound() = default;
+
+    /** While no audio runs. All memory is taken here. */
+    virtual void prepare (double sampleRate, int maximumBlockSize, int numChannels) = 0;
+
+    /** Audio thread: one or two channels, never more samples than prepared for. Denormals are off. Not called while
+        the effect is bypassed.
+    */
+    virtual void process (juce::AudioBuffer<float>&) noexcept = 0;
+};
+
+}

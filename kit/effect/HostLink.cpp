@@ -1,0 +1,99 @@
+#include "kit/effect/HostLink.h"
+
+#include "glue/tree/Identifiers.h"
+
+namespace Vantor
+{
+
+namespace
+{
+
+juce::ValueTree findNode (const juce::ValueTree& tree, const juce::Identifier& type)
+{
+    auto found = tree.getChildWithName (type);
+
+    for (int i = 0; ! found.isValid() && i < tree.getNumChildren(); ++i)
+        found = findNode (tree.getChild (i), type);
+
+    return found;
+}
+
+}
+
+HostLink::~HostLink()
+{
+    cancelPendingUpdate();
+}
+
+bool HostLink::read (const void* data, std::size_t size)
+{
+    juce::MemoryInputStream stream (data, size, false);
+
+    if (stream.readString() != Id::VMRL_Command.toString())
+        return false;
+
+    const auto name = stream.readString();
+    const juce::ScopedLock lock (nameLock);
+    instanceName = name.upToFirstOccurrenceOf ("::PRN", false, false);
+    inPrintRack = name.contains ("::PRN");
+    established = true;
+    triggerAsyncUpdate();
+    return true;
+}
+
+void HostLink::setRoot (const juce::ValueTree& newRoot)
+{
+    root = newRoot;
+    handleAsyncUpdate();
+}
+
+void HostLink::handleAsyncUpdate()
+{
+    const auto node = findInstanceNode();
+
+    if (node == instanceNode)
+        return;
+
+    instanceNode = node;
+    registration.reset (node.isValid() ? new PriorityListenerRegistration (*this, node) : nullptr);
+
+    if (onEnablementChange != nullptr)
+        onEnablementChange (isInstanceEnabled());
+}
+
+juce::ValueTree HostLink::findInstanceNode() const
+{
+    const juce::ScopedLock lock (nameLock);
+    return instanceName.isNotEmpty() ? findNode (root.getChildWithName (Id::Apps), instanceName) : juce::ValueTree();
+}
+
+bool HostLink::isInstanceEnabled() const
+{
+    const auto node = findInstanceNode();
+
+    if (! node.isValid())
+        return true;
+
+    const int state = node[Id::fxInstancesDisabledState];
+    return state != 0 && (state != 2 || ! inPrintRack);
+}
+
+void HostLink::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property)
+{
+    if (tree != instanceNode)
+        return;
+
+    if (property == Id::shouldReset && onReset != nullptr)
+        onReset();
+
+    if (property == Id::fxInstancesDisabledState && onEnablementChange != nullptr)
+    {
+        const int state = tree[property];
+
+        // Other values leave the window as it is.
+        if (state == 0 || state == 1 || (state == 2 && inPrintRack))
+            onEnablementChange (state == 1);
+    }
+}
+
+}

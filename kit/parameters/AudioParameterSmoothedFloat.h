@@ -1,0 +1,60 @@
+#pragma once
+
+#include <juce_audio_basics/juce_audio_basics.h>
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <atomic>
+
+namespace Vantor
+{
+
+/** A float parameter whose changes reach the sound as a short linear ramp, in the parameter's own units.
+
+    It can be set on any thread; only the audio thread starts and steps the ramp.
+*/
+class AudioParameterSmoothedFloat : public juce::AudioParameterFloat
+{
+public:
+    AudioParameterSmoothedFloat (const juce::ParameterID&, const juce::String& name, juce::NormalisableRange<float>,
+                                 float defaultValue, const juce::AudioParameterFloatAttributes& = {});
+
+    /** While no audio runs: ends a ramp at its target. Until the first call changes take effect at once. */
+    void prepare (double sampleRate, double rampLengthSeconds) noexcept;
+
+    /** Audio thread. */
+    float getNextValue() noexcept;
+
+    /** Audio thread: whether the next value can differ from the last one. */
+    bool isSmoothing() noexcept;
+
+    /** Any thread: where the ramp leads. */
+    float getTargetValue() const noexcept { return target; }
+
+protected:
+    void valueChanged (float newValue) override { setTargetValue (newValue); }
+
+    /** Any thread. */
+    void setTargetValue (float newValue) noexcept;
+
+private:
+    std::atomic<float> target;
+    juce::LinearSmoothedValue<float> smoother;
+};
+
+/** Saved with the effect, but not offered for automation. */
+class NonAutomatedAudioParameterSmoothedFloat : public AudioParameterSmoothedFloat
+{
+public:
+    using AudioParameterSmoothedFloat::AudioParameterSmoothedFloat;
+    bool isAutomatable() const override { return false; }
+};
+
+/** Saved with the effect, but not offered for automation. */
+class NonAutomatedAudioParameterBool : public juce::AudioParameterBool
+{
+public:
+    using AudioParameterBool::AudioParameterBool;
+    bool isAutomatable() const override { return false; }
+};
+
+}

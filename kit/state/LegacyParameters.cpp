@@ -1,0 +1,107 @@
+#include "kit/state/LegacyParameters.h"
+
+#include <cmath>
+#include <optional>
+
+namespace Vantor
+{
+
+namespace
+{
+
+constexpr auto parameterKey = "FXParameterDict";
+
+/** Nothing when the data are no dictionary, or damaged. */
+std::unique_ptr<EncodableDictionary> readDictionary (const void* data, std::size_t size)
+{
+    try
+    {
+        auto value = Encodable::createFromDataBlob (static_cast<const std::uint8_t*> (data), size);
+
+        if (auto* dictionary = dynamic_cast<EncodableDictionary*> (value.get()))
+        {
+            value.release();
+            return std::unique_ptr<EncodableDictionary> (dictionary);
+        }
+    }
+    catch (...)
+    {
+    }
+
+    return {};
+}
+
+std::unique_ptr<EncodableDictionary> copyParameters (const EncodableDictionary& effect)
+{
+    const auto* parameters = effect.getDictionary (parameterKey);
+    return parameters != nullptr ? std::make_unique<EncodableDictionary> (*parameters) : nullptr;
+}
+
+std::optional<double> getNumber (const EncodableDictionary& dictionary, int key)
+{
+    const auto* number = dictionary.getDouble (std::to_string (key));
+
+    if (number == nullptr || ! std::isfinite (static_cast<float> (number->value)))
+        return {};
+
+    return number->value;
+}
+
+/** Calls a function with each stored parameter and its value. */
+template <typename Function>
+void forEachParameter (const LegacyParameters& legacy, const EncodableDictionary& dictionary, const juce::AudioProcessor& processor, Function&& function)
+{
+    for (int key = 0; key < legacy.numKeys; ++key)
+        if (auto* parameter = dynamic_cast<juce::RangedAudioParameter*> (processor.getParameters()[key]))
+            if (const auto value = getNumber (dictionary, key))
+                function (*parameter, legacy.convert != nullptr ? legacy.convert (key, *value) : *value);
+}
+
+bool isSwitch (const juce::RangedAudioParameter& parameter)
+{
+    return dynamic_cast<const juce::AudioParameterBool*> (&parameter) != nullptr;
+}
+
+}
+
+void LegacyParameters::apply (const EncodableDictionary& dictionary, const juce::AudioProcessor& processor) const
+{
+    forEachParameter (*this, dictionary, processor, [] (auto& parameter, double value) {
+        const auto plain = static_cast<float> (value);
+
+        if (isSwitch (parameter) && plain != 0.0f && plain != 1.0f)
+            return;
+
+        if (parameter.convertFrom0to1 (parameter.getValue()) != plain)
+            parameter.setValueNotifyingHost (parameter.convertTo0to1 (plain)); });
+}
+
+void LegacyParameters::write (const EncodableDictionary& dictionary, const juce::AudioProcessor& processor, juce::ValueTree& state) const
+{
+    forEachParameter (*this, dictionary, processor, [&state] (auto& parameter, double value) {
+        auto child = state.getChildWithProperty ("id", parameter.paramID);
+        const auto plain = static_cast<float> (value);
+
+        if (child.isValid())
+            child.setProperty ("value", isSwitch (parameter) ? (plain == 1.0f ? 1.0f : 0.0f) : plain, nullptr); });
+}
+
+std::unique_ptr<EncodableDictionary> readLegacyRack (const void* data, std::size_t size)
+{
+    if (const auto rack = readDictionary (data, size))
+        if (const auto* effects = rack->getArray ("FXArray"))
+            for (const auto& element : effects->elements)
+                if (const auto* effect = dynamic_cast<const EncodableDictionary*> (element.get()))
+                    if (auto parameters = copyParameters (*effect))
+                        return parameters;
+
+    return {};
+}
+
+std::unique_ptr<EncodableDictionary> readLegacyPreset (const void* data, std::size_t size)
+{
+    const auto effect = readDictionary (data, size);
+    return effect != nullptr ? copyParameters (*effect) : nullptr;
+}
+
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "kit/state/Encodable.h"
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+namespace Vantor
+{
+
+/** How older racks, projects and presets store an effect's parameters: in a dictionary whose keys "0", "1", ... count
+    the parameters in their order, with values in plain units and 1 for a switch that is on.
+*/
+struct LegacyParameters
+{
+    int numKeys = 0;
+
+    /** Turns a stored value into the parameter's own, where they differ: a frequency into the index of a choice. */
+    double (*convert) (int key, double storedValue) = nullptr;
+
+    /** Sets the parameters and tells the host. Missing keys and values that are no numbers change nothing. */
+    void apply (const EncodableDictionary&, const juce::AudioProcessor&) const;
+
+    /** Writes the values into a copy of the parameters' state. */
+    void write (const EncodableDictionary&, const juce::AudioProcessor&, juce::ValueTree& state) const;
+};
+
+/** The parameters of the first effect in an old rack's state, or nothing when the data are none. */
+std::unique_ptr<EncodableDictionary> readLegacyRack (const void* data, std::size_t size);
+
+/** The parameters in an old preset file, or nothing when the data are none. */
+std::unique_ptr<EncodableDictionary> readLegacyPreset (const void* data, std::size_t size);
+
+}
