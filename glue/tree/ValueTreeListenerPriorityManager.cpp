@@ -61,33 +61,28 @@ public:
 private:
     void valueTreePropertyChanged (juce::ValueTree& changed, const juce::Identifier& property) override
     {
-        pass (changed, [changed, property] (Listener& listener) mutable
-              { listener.valueTreePropertyChanged (changed, property); });
+        pass (changed, [changed, property] (Listener& listener) mutable { listener.valueTreePropertyChanged (changed, property); });
     }
 
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override
     {
-        pass (parent, [parent, child] (Listener& listener) mutable
-              { listener.valueTreeChildAdded (parent, child); });
+        pass (parent, [parent, child] (Listener& listener) mutable { listener.valueTreeChildAdded (parent, child); });
     }
 
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override
     {
-        pass (parent, [parent, child, index] (Listener& listener) mutable
-              { listener.valueTreeChildRemoved (parent, child, index); });
+        pass (parent, [parent, child, index] (Listener& listener) mutable { listener.valueTreeChildRemoved (parent, child, index); });
     }
 
     void valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex) override
     {
-        pass (parent, [parent, oldIndex, newIndex] (Listener& listener) mutable
-              { listener.valueTreeChildOrderChanged (parent, oldIndex, newIndex); });
+        pass (parent, [parent, oldIndex, newIndex] (Listener& listener) mutable { listener.valueTreeChildOrderChanged (parent, oldIndex, newIndex); });
     }
 
     // Reported to the tree itself only, not to those above it.
     void valueTreeParentChanged (juce::ValueTree& moved) override
     {
-        owner.deliver (moved, [moved] (Listener& listener) mutable
-                       { listener.valueTreeParentChanged (moved); });
+        owner.deliver (moved, [moved] (Listener& listener) mutable { listener.valueTreeParentChanged (moved); });
     }
 
     void pass (const juce::ValueTree& changed, const Call& call)
@@ -124,15 +119,8 @@ void ValueTreeListenerPriorityManager::installListener (const std::shared_ptr<En
         attachment = std::make_unique<Attachment> (*this, entry->tree);
 
     for (const auto& installed : attachment->entries)
-    {
-        if (installed->listener == entry->listener)
-        {
-            if (installed->priority != defaultPriority && installed->priority != entry->priority)
-                throw std::logic_error ("ValueTreeListenerPriorityManager::installListener listener for this tree already added with an explicit priority");
-
-            return;
-        }
-    }
+        if (installed->listener == entry->listener && installed->priority != defaultPriority && installed->priority != entry->priority)
+            throw std::logic_error ("ValueTreeListenerPriorityManager::installListener listener for this tree already added with an explicit priority");
 
     entry->order = ++numInstalled;
     attachment->entries.push_back (entry);
@@ -140,8 +128,7 @@ void ValueTreeListenerPriorityManager::installListener (const std::shared_ptr<En
 
 void ValueTreeListenerPriorityManager::installLater (const std::shared_ptr<Entry>& entry)
 {
-    juce::MessageManager::callAsync ([this, entry]
-                                     {
+    juce::MessageManager::callAsync ([this, entry] {
                                          try
                                          {
                                              if (entry->listener != nullptr)
@@ -165,8 +152,7 @@ void ValueTreeListenerPriorityManager::removeListener (Entry& entry)
             return;
 
         auto& entries = attachment->second->entries;
-        entries.erase (std::remove_if (entries.begin(), entries.end(), [&] (const auto& installed)
-                                       { return installed.get() == &entry; }),
+        entries.erase (std::remove_if (entries.begin(), entries.end(), [&] (const auto& installed) { return installed.get() == &entry; }),
                        entries.end());
     }
 
@@ -184,8 +170,7 @@ void ValueTreeListenerPriorityManager::releaseAttachment (const juce::ValueTree&
         return;
 
     if (findDelivery() != nullptr)
-        juce::MessageManager::callAsync ([this, tree]
-                                         { releaseAttachment (tree); });
+        juce::MessageManager::callAsync ([this, tree] { releaseAttachment (tree); });
     else
         released = attachments.extract (attachment);
 }
@@ -207,11 +192,24 @@ std::vector<std::shared_ptr<ValueTreeListenerPriorityManager::Entry>> ValueTreeL
     const std::scoped_lock guard (lock);
 
     for (auto node = tree; node.isValid(); node = node.getParent())
-        if (const auto attachment = attachments.find (node); attachment != attachments.end())
-            found.insert (found.end(), attachment->second->entries.begin(), attachment->second->entries.end());
+    {
+        const auto attachment = attachments.find (node);
 
-    std::sort (found.begin(), found.end(), [] (const auto& first, const auto& second)
-               { return std::tie (first->priority, first->order) < std::tie (second->priority, second->order); });
+        if (attachment == attachments.end())
+            continue;
+
+        const auto numBelow = static_cast<std::ptrdiff_t> (found.size());
+
+        for (const auto& entry : attachment->second->entries)
+        {
+            const auto isSameListener = [&] (const auto& other) { return other->listener == entry->listener; };
+
+            if (std::none_of (found.begin() + numBelow, found.end(), isSameListener))
+                found.push_back (entry);
+        }
+    }
+
+    std::sort (found.begin(), found.end(), [] (const auto& first, const auto& second) { return std::tie (first->priority, first->order) < std::tie (second->priority, second->order); });
     return found;
 }
 
@@ -271,8 +269,7 @@ void ValueTreeListenerPriorityManager::callListener (Delivery& delivery, const E
     if (auto* listener = entry.listener.load())
     {
         delivery.running.push_back (entry.priority);
-        const juce::ScopeGuard done { [&]
-                                      { delivery.running.pop_back(); } };
+        const juce::ScopeGuard done { [&] { delivery.running.pop_back(); } };
         call (*listener);
     }
 }

@@ -44,8 +44,8 @@ public:
     /** The one of this process; it is never deleted. */
     static ValueTreeListenerPriorityManager* getInstance();
 
-    /** A listener that comes while this thread delivers a change has to wait for the message loop. Nothing changes when it
-        hears the tree already; throws std::logic_error when it does so with another priority of its own. */
+    /** A listener that comes while this thread delivers a change has to wait for the message loop. One that is installed
+        twice for a tree is called once; throws std::logic_error when it has named another priority before. */
     void installListener (const std::shared_ptr<Entry>&);
     void removeListener (Entry&);
 
