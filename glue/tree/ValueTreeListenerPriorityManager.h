@@ -50,6 +50,7 @@ public:
     void removeListener (Entry&);
 
 private:
+    using Entries = std::vector<std::shared_ptr<Entry>>;
     using Call = std::function<void (juce::ValueTree::Listener&)>;
 
     class Attachment;
@@ -62,11 +63,11 @@ private:
     void releaseAttachment (const juce::ValueTree&);
 
     bool isHeardFurtherUp (const juce::ValueTree&) const;
-    std::vector<std::shared_ptr<Entry>> findListeners (const juce::ValueTree&) const;
+    Entries findListeners (const juce::ValueTree&) const;
     Delivery* findDelivery() const;
 
     void deliver (const juce::ValueTree&, const Call&);
-    static void deliver (Delivery&, const std::vector<std::shared_ptr<Entry>>&, const Call&);
+    static void deliver (Delivery&, const Entries&, const Call&);
     static void deliverDeferred (Delivery&, int lastPriority);
     static void callListener (Delivery&, const Entry&, const Call&);
 

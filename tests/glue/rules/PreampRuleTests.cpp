@@ -49,7 +49,10 @@ void collect (std::vector<juce::ValueTree>& found, const juce::ValueTree& tree, 
 TEST (PreampRules, ComeToRestAfterAnyChanges)
 {
     juce::Random random (1);
-    const auto pick = [&] (const auto& choices) { return *(std::begin (choices) + random.nextInt (static_cast<int> (std::size (choices)))); };
+    const auto pick = [&] (const auto& choices) {
+        const auto numChoices = static_cast<int> (std::size (choices));
+        return *(std::begin (choices) + random.nextInt (numChoices));
+    };
 
     for (int sequence = 0; sequence < 3000; ++sequence)
     {
@@ -92,8 +95,9 @@ TEST (PreampRules, ComeToRestAfterAnyChanges)
 TEST (PreampRules, GroupedGainsKeepTheirDistance)
 {
     const InterfaceState state (dal);
-    const auto gain = [&] (int input) { return static_cast<double> (state.get ("hwin/hwin" + juce::String (input) + "/micSettings/PreModelDal.gain")); };
-    const auto setGain = [&] (int input, double value) { state.set ("hwin/hwin" + juce::String (input) + "/micSettings/PreModelDal.gain", value); };
+    const juce::String gains[] = { "hwin/hwin0/micSettings/PreModelDal.gain", "hwin/hwin1/micSettings/PreModelDal.gain" };
+    const auto gain = [&] (int input) { return static_cast<double> (state.get (gains[input])); };
+    const auto setGain = [&] (int input, double value) { state.set (gains[input], value); };
 
     setGain (0, 90.0);
     EXPECT_EQ (gain (0), 62.0) << "the end of its range";

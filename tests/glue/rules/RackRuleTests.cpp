@@ -42,7 +42,8 @@ TEST (RackRules, PrintRackAndItsFirstSlotShareTheBypass)
     for (const auto isBypassed : { true, false })
     {
         state.set ("hwin/hwin0/FX/printFx/fx1.bypassed", isBypassed);
-        EXPECT_EQ (state.transmitter.takeMessages(), "setProperty /dev/dev0/hwin/hwin0/FX/printFx/fx1/bypassed bool " + juce::String (isBypassed ? "1" : "0"));
+        EXPECT_EQ (state.transmitter.takeMessages(),
+                   "setProperty /dev/dev0/hwin/hwin0/FX/printFx/fx1/bypassed bool " + juce::String (isBypassed ? "1" : "0"));
         EXPECT_EQ (state.get ("hwin/hwin0/FX/printFx.bypassed"), juce::var (isBypassed));
         EXPECT_EQ (state.get ("hwin/hwin0/FX/printFx/fx0.bypassed"), juce::var (isBypassed));
         EXPECT_EQ (state.get ("hwin/hwin0/FX/printFx/fx1/parameters/Bypass.value"), juce::var (isBypassed ? 1.0 : 0.0));
@@ -91,7 +92,8 @@ TEST (RackRules, InputsCountTheirLinks)
 
     for (const auto link : { -3, -3, 3, 0, std::numeric_limits<int>::min() })
     {
-        juce::ValueTree plugIn ("plugIn" + juce::String (apps.getChild (0).getNumChildren()), { { "linkedFxChannel", 0 }, { "selectedDevice", "dev0" } });
+        const auto type = "plugIn" + juce::String (apps.getChild (0).getNumChildren());
+        juce::ValueTree plugIn (type, { { "linkedFxChannel", 0 }, { "selectedDevice", "dev0" } });
         apps.getChild (0).appendChild (plugIn, nullptr);
         plugIn.setProperty ("linkedFxChannel", link, nullptr);
     }
@@ -143,7 +145,8 @@ TEST (RackRules, FixedPrintRacksKeepTheirSlotsInStep)
     state.transmitter.takeMessages();
     state.set ("hwin/hwin0/FX.isStereo", true);
 
-    ASSERT_TRUE (Vantor::Test::waitUntil ([&] { return state.get ("hwin/hwin1/FX/printFx/fx0/parameters/Gain.value") == juce::var (0.75); }));
+    const auto isCopied = [&] { return state.get ("hwin/hwin1/FX/printFx/fx0/parameters/Gain.value") == juce::var (0.75); };
+    ASSERT_TRUE (Vantor::Test::waitUntil (isCopied));
     EXPECT_EQ (state.transmitter.takeMessages(),
                "setProperty /dev/dev0/hwin/hwin0/FX/isStereo bool 1\n"
                "setProperty /dev/dev0/hwin/hwin1/FX/printFx/fx0/parameters/Gain/value double 0.75");
