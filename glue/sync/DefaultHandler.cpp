@@ -162,8 +162,10 @@ void Decoder::DefaultHandler::handleMessage_setEntireTree (juce::ValueTree tree)
 
 void Decoder::DefaultHandler::handleMessage_moveChild (const juce::String& parentPath, uint32_t oldIndex, uint32_t newIndex)
 {
-    if (auto parent = descriptorForKey (parentPath))
-        parent->namedChild.moveChild (static_cast<int> (oldIndex), static_cast<int> (newIndex), nullptr);
+    auto parent = descriptorForKey (parentPath).value_or (Descriptor()).namedChild;
+
+    if (oldIndex < static_cast<uint32_t> (parent.getNumChildren()))
+        parent.moveChild (static_cast<int> (oldIndex), static_cast<int> (newIndex), nullptr);
 }
 
 void Decoder::DefaultHandler::handleMessage_command (const juce::String& text)
