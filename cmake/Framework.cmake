@@ -33,3 +33,8 @@ target_compile_definitions (vantor_framework
 target_include_directories (vantor_framework
   SYSTEM PUBLIC ${CMAKE_SOURCE_DIR}/platform/vst2
   INTERFACE $<TARGET_PROPERTY:vantor_framework,INCLUDE_DIRECTORIES>)
+
+if (VANTOR_SANITIZER MATCHES undefined)
+  # The framework's own undefined behaviour is not ours to find, and looking for it takes minutes a file.
+  target_compile_options (vantor_framework PRIVATE -fno-sanitize=undefined)
+endif()

@@ -80,6 +80,8 @@ function (vantor_add_plugin)
 
     if (format STREQUAL VST2)
       set_target_properties (${library} PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${folder})
+      set_source_files_properties (${client}/juce_audio_plugin_client_VST2.cpp PROPERTIES
+        COMPILE_OPTIONS $<$<BOOL:${WIN32}>:-w>) # it defines __cdecl, which the compiler has
     elseif (WIN32)
       set_target_properties (${library} PROPERTIES
         SUFFIX .vst3 LIBRARY_OUTPUT_DIRECTORY "${folder}/${ARG_NAME}.vst3/Contents/x86_64-win")

@@ -25,7 +25,6 @@ public:
     juce::ValueTree getModel() const { return model; } // the child of the settings that holds the gain
     int getKind() const noexcept { return kind; }
     int getModelId() const noexcept { return modelId; }
-    bool hasPad() const noexcept { return pad; }
 
     /** In display units, as stored. */
     float getGain() const;

@@ -1,8 +1,117 @@
 #include "glue/rules/FactoryTable.h"
 
+#include "glue/device/DeviceQueries.h"
+#include "glue/device/EffectTypes.h"
+#include "glue/device/InterfaceModels.h"
+#include "glue/rules/ABSideEffect.h"
+#include "glue/rules/AutoRackUnbypassSideEffect.h"
+#include "glue/rules/DeviceSideEffects.h"
+#include "glue/rules/EQBypassSideEffects.h"
+#include "glue/rules/EffectStereoSideEffects.h"
+#include "glue/rules/GroupSideEffects.h"
+#include "glue/rules/IdentifySideEffects.h"
+#include "glue/rules/LinkedFXSideEffects.h"
+#include "glue/rules/MixerSideEffects.h"
+#include "glue/rules/RoundFaderValueSideEffects.h"
+#include "glue/tree/Identifiers.h"
+
 namespace Vantor
 {
 
-SideEffectFactoryTable buildFactoryTable() { return {}; }
+namespace
+{
+
+using Predicate = std::function<bool (const juce::ValueTree&)>;
+
+Predicate isDeviceOfModel (int model)
+{
+    return [model] (const auto& node) { return node.getParent().hasType (Id::dev) && GlueTree::getModel (node) == model; };
+}
+
+Predicate isSlotOfType (int pluginType)
+{
+    return [pluginType] (const auto& node) { return node.hasProperty (Id::pluginType) && static_cast<int> (node[Id::pluginType]) == pluginType; };
+}
+
+Predicate carries (const juce::Identifier& property)
+{
+    return [&property] (const auto& node) { return node.hasProperty (property); };
+}
+
+Predicate hasType (const juce::Identifier& type)
+{
+    return [&type] (const auto& node) { return node.hasType (type); };
+}
+
+bool isRack (const juce::ValueTree& node) { return node.hasType (Id::printFx) || node.hasType (Id::monitorFx); }
+
+bool isTopLevelApps (const juce::ValueTree& node)
+{
+    const auto parent = node.getParent();
+    return node.hasType (Id::Apps) && parent.isValid() && ! parent.getParent().isValid();
+}
+
+juce::ValueTree findDevice (juce::ValueTree node)
+{
+    while (node.isValid() && ! node.getParent().hasType (Id::dev))
+        node = node.getParent();
+
+    return node;
+}
+
+bool isMixerChannelTree (const juce::ValueTree& node)
+{
+    const auto mixers = node.getParent().getParent().getParent();
+    const auto device = findDevice (node);
+
+    return node.hasProperty (Id::index) && node.hasProperty (Id::isStereo) && mixers.hasType (Id::mixers)
+           && device.isValid() && GlueTree::getModel (device) != InterfaceModel::plx4r;
+}
+
+bool isRoundedMixersTree (const juce::ValueTree& node)
+{
+    const auto model = GlueTree::getModel (findDevice (node));
+    return node.hasType (Id::mixers) && model >= InterfaceModel::pellin && model <= InterfaceModel::skarn;
+}
+
+template <typename Rule>
+std::unique_ptr<SideEffects> make (const juce::ValueTree& node, Transmitter* transmitter)
+{
+    return std::make_unique<Rule> (node, transmitter);
+}
+
+}
+
+SideEffectFactoryTable buildFactoryTable()
+{
+    return {
+        { isTopLevelApps, make<LinkedFXSideEffects> },
+
+        { isDeviceOfModel (InterfaceModel::pellinVariant), make<PellinSideEffects> },
+        { isDeviceOfModel (InterfaceModel::pellin), make<PellinSideEffects> },
+        { isDeviceOfModel (InterfaceModel::pellin3), make<PellinSideEffects> },
+        { isDeviceOfModel (InterfaceModel::dalV2), make<DALv2SideEffects> },
+        { isDeviceOfModel (InterfaceModel::tamsel), make<TamselSideEffects> },
+        { isDeviceOfModel (InterfaceModel::corvaneDesktop), make<CorvaneDesktopSideEffects> },
+        { isDeviceOfModel (InterfaceModel::pellin3), make<Pellin3SideEffects> },
+        { isDeviceOfModel (InterfaceModel::skarn), make<SkarnSideEffects> },
+        { isDeviceOfModel (InterfaceModel::plx4r), make<PLX4RSideEffects> },
+        { isDeviceOfModel (InterfaceModel::corvaneImmersive), make<CorvaneImmersiveSideEffects> },
+
+        { isSlotOfType (EffectType::tubeProgramEq), make<EQBypassSideEffects> },
+        { isSlotOfType (EffectType::tubeMidRangeEq), make<EQBypassSideEffects> },
+        { isSlotOfType (EffectType::opticalCompressor), make<EQBypassSideEffects> },
+        { isSlotOfType (EffectType::modernEq), make<EQBypassSideEffects> },
+        { isSlotOfType (EffectType::modernCompressor), make<EQBypassSideEffects> },
+
+        { carries (Id::group), make<GroupSideEffects> },
+        { carries (Id::identify), make<IdentifySideEffects> },
+        { isRack, make<ABSideEffect> },
+        { hasType (Id::FX), make<AutoRackUnbypassSideEffect> },
+        { hasType (Id::FX), make<EffectStereoSideEffects> },
+        { isMixerChannelTree, make<MixerSideEffects> },
+        { isRoundedMixersTree, make<RoundFaderValueSideEffects> },
+    };
+}
 
 }

@@ -1,5 +1,7 @@
 #include "glue/rules/SideEffectInstaller.h"
 
+#include "glue/tree/Log.h"
+
 #include <algorithm>
 #include <exception>
 
@@ -41,7 +43,7 @@ void SideEffectInstaller::install (const juce::ValueTree& node)
         }
         catch (const std::exception& error)
         {
-            juce::Logger::writeToLog ("No rule for " + node.getType().toString() + ": " + error.what() + "\n");
+            Log::writeGenericError ("No rule for " + node.getType().toString() + ": " + error.what() + "\n");
         }
     }
 

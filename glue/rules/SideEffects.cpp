@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <stdexcept>
 
 namespace Vantor
 {
@@ -103,7 +104,7 @@ void SideEffects::resumeSuppressed (const juce::ValueTree& node)
 
 void SideEffects::setProperty (juce::ValueTree node, const juce::Identifier& property, const juce::var& value)
 {
-    if (node.isValid() && ! isSameNonFiniteNumber (node[property], value))
+    if (node.isValid() && ! value.isVoid() && ! isSameNonFiniteNumber (node[property], value))
         node.setProperty (property, value, nullptr);
 }
 
@@ -114,6 +115,12 @@ juce::ValueTree SideEffects::getStereoPartner (const juce::ValueTree& node)
 
     const auto isOdd = (static_cast<int> (node[Id::index]) & 1) != 0;
     return node.getSibling (isOdd ? -1 : 1);
+}
+
+void SideEffects::check (bool isExpectedTree, const char* error)
+{
+    if (! isExpectedTree)
+        throw std::logic_error (error);
 }
 
 }

@@ -33,11 +33,15 @@ protected:
     /** Whether the rule has to stand still. If so, initialise follows later. */
     bool isSuppressed();
 
-    /** The way in which all rules write. Listeners hear nothing when the stored value is the same already. */
+    /** The way in which all rules write. Nobody hears it when the stored value is the same already; without a value, or
+        without a node, nothing happens. */
     static void setProperty (juce::ValueTree node, const juce::Identifier& property, const juce::var& value);
 
     /** The other one of a pair of siblings: pairs begin at even indices. Invalid without "index" or without sibling. */
     static juce::ValueTree getStereoPartner (const juce::ValueTree& node);
+
+    /** For constructors: throws std::logic_error unless the node is as the rule needs it. */
+    static void check (bool isExpectedTree, const char* error);
 
     juce::ValueTree tree;
     Transmitter* const transmitter;

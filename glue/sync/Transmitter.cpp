@@ -65,13 +65,15 @@ void Transmitter::transmit (std::shared_ptr<Message> message)
 
 bool Transmitter::shouldTransmit (const std::shared_ptr<Message>& message) const
 {
+    return shouldTransmit (message == nullptr ? SendCondition::always : message->getSendCondition());
+}
+
+bool Transmitter::shouldTransmit (SendCondition condition) const
+{
     if (muteBits != 0)
         return false;
 
-    if (message == nullptr)
-        return true;
-
-    switch (message->getSendCondition())
+    switch (condition)
     {
         case SendCondition::unlessHeld:
             return ! held;

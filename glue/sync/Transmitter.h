@@ -32,6 +32,9 @@ public:
     /** The send rule. Without a message: whether the transmitter is not muted. Any thread. */
     bool shouldTransmit (const std::shared_ptr<ValueTreeSyncProtocol::Message>&) const;
 
+    /** Whether a message with this condition would pass: it need not be built otherwise. Any thread. */
+    bool shouldTransmit (ValueTreeSyncProtocol::SendCondition) const;
+
     class ScopedHold;
     class ScopedHoldRelease;
     class ScopedMute;

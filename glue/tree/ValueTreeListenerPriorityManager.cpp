@@ -1,5 +1,7 @@
 #include "glue/tree/ValueTreeListenerPriorityManager.h"
 
+#include "glue/tree/Log.h"
+
 #include <juce_events/juce_events.h>
 
 #include <algorithm>
@@ -147,7 +149,7 @@ void ValueTreeListenerPriorityManager::installLater (const std::shared_ptr<Entry
                                          }
                                          catch (const std::logic_error& error)
                                          {
-                                             juce::Logger::writeToLog (error.what());
+                                             Log::writeGenericError (error.what());
                                          } });
 }
 

@@ -5,36 +5,32 @@
 namespace Vantor
 {
 
-namespace
+FilterSettings filterSettingsFor (BiquadType type, double sampleRate, float frequency, float gain, float q) noexcept
 {
-
-FilterShape shapeOf (BiquadType type, float slope) noexcept
-{
-    const auto isFirstOrder = slope == 6.0f;
+    const auto isFirstOrder = gain == 6.0f;
+    const auto with = [&] (FilterShape shape) { return FilterSettings { shape, sampleRate, frequency, gain, q }; };
 
     switch (type)
     {
         case BiquadType::highPass:
-            return isFirstOrder ? FilterShape::firstOrderHighPass : FilterShape::highPass;
+            return with (isFirstOrder ? FilterShape::firstOrderHighPass : FilterShape::highPass);
         case BiquadType::lowPass:
-            return isFirstOrder ? FilterShape::firstOrderLowPass : FilterShape::lowPass;
+            return with (isFirstOrder ? FilterShape::firstOrderLowPass : FilterShape::lowPass);
         case BiquadType::lowShelf:
-            return FilterShape::lowShelf;
+            return with (FilterShape::lowShelf);
         case BiquadType::peak:
-            return FilterShape::peak;
+            return with (FilterShape::peak);
         case BiquadType::highShelf:
-            return FilterShape::highShelf;
+            return with (FilterShape::highShelf);
         case BiquadType::notch:
-            return FilterShape::notch;
+            return with (FilterShape::notch);
         case BiquadType::bandPass:
-            return FilterShape::bandPass;
+            return with (FilterShape::bandPass);
         case BiquadType::off:
             break;
     }
 
-    return FilterShape::passThrough;
-}
-
+    return {};
 }
 
 Biquad::Biquad (BiquadType newType, double newSampleRate, float newFrequency, float newGain, float newQ, bool isNowActive)
@@ -43,7 +39,7 @@ Biquad::Biquad (BiquadType newType, double newSampleRate, float newFrequency, fl
     recompute();
 }
 
-void Biquad::setParameters (bool isNowActive, float newFrequency, float newGain, float newQ, BiquadType newType, bool force) noexcept
+bool Biquad::setParameters (bool isNowActive, float newFrequency, float newGain, float newQ, BiquadType newType, bool force) noexcept
 {
     if (newType != type)
         reset();
@@ -57,8 +53,11 @@ void Biquad::setParameters (bool isNowActive, float newFrequency, float newGain,
     gain = newGain;
     q = newQ;
 
-    if (force || ! isSame)
-        recompute();
+    if (! force && isSame)
+        return false;
+
+    recompute();
+    return true;
 }
 
 void Biquad::setBandwidthMode (bool shouldUseBandwidth) noexcept
@@ -69,10 +68,9 @@ void Biquad::setBandwidthMode (bool shouldUseBandwidth) noexcept
 
 void Biquad::recompute() noexcept
 {
-    if (active)
-        coefficients = designFilter ({ shapeOf (type, gain), sampleRate, frequency, gain, q, bandwidthMode });
-    else
-        coefficients = {};
+    auto settings = active ? filterSettingsFor (type, sampleRate, frequency, gain, q) : FilterSettings();
+    settings.qIsBandwidth = bandwidthMode;
+    coefficients = designFilter (settings);
 }
 
 void Biquad::reset() noexcept

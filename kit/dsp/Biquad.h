@@ -20,6 +20,11 @@ enum class BiquadType
     off
 };
 
+/** What a section is designed from. For high-pass and low-pass the gain is the slope in dB per octave: 6 is first order,
+    everything else second.
+*/
+FilterSettings filterSettingsFor (BiquadType, double sampleRate, float frequency, float gain, float q) noexcept;
+
 /** A second-order filter that designs itself: one section, one channel, direct form I.
 
     It takes no lock and no memory. Whoever retunes on one thread and filters or draws on another keeps
@@ -28,11 +33,10 @@ enum class BiquadType
 class Biquad
 {
 public:
-    /** For high-pass and low-pass the gain is the slope in dB per octave: 6 is first order, everything else second. */
     Biquad (BiquadType, double sampleRate, float frequency, float gain, float q, bool active);
 
-    /** Designs anew if anything differs or force is set. Only a new type clears the memories. */
-    void setParameters (bool active, float frequency, float gain, float q, BiquadType, bool force = false) noexcept;
+    /** Designs anew if anything differs or force is set, and tells whether it did. Only a new type clears the memories. */
+    bool setParameters (bool active, float frequency, float gain, float q, BiquadType, bool force = false) noexcept;
 
     /** For peak, notch and band-pass: q counts as the bandwidth in octaves. */
     void setBandwidthMode (bool shouldUseBandwidth) noexcept;

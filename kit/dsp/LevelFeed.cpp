@@ -62,7 +62,7 @@ int LevelFeed::samplesPerPoint() const noexcept
 {
     const auto hz = rate.load();
     return hz <= 48000.0 ? 256 : hz <= 96000.0 ? 512
-                                                         : 1024;
+                                               : 1024;
 }
 
 }

@@ -3,6 +3,7 @@
 #include "glue/device/DeviceDescription.h"
 #include "glue/tree/Identifiers.h"
 #include "kit/effect/GlueAppSettings.h"
+#include "kit/parameters/AudioParameterSmoothedFloat.h"
 #include "kit/state/StateChunk.h"
 #include "platform/Folders.h"
 #include "platform/Process.h"
@@ -52,21 +53,21 @@ struct EffectProcessor::ScopedRestore
     EffectProcessor& owner;
 };
 
-EffectProcessor::EffectProcessor (EffectDescription effect, EffectBuild plugin, Parameters parameters)
+EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild build, Parameters parameters)
     : AudioProcessor (BusesProperties()
                           .withInput ("Input", juce::AudioChannelSet::stereo())
                           .withOutput ("Output", juce::AudioChannelSet::stereo())),
-      SingleDeviceGlueApp (makeGlueAppSettings (effect, plugin, wrapperType), "Apps/" + Platform::hostName()),
+      SingleDeviceGlueApp (makeGlueAppSettings (description, build, wrapperType), "Apps/" + Platform::hostName()),
       parameterState (*this, nullptr, "state", std::move (parameters)),
-      settings (plugin.name),
-      description (std::move (effect)),
-      build (std::move (plugin)),
-      hostedByChannelHost (build.library.getFullPathName().contains ("Vantor" + juce::File::getSeparatorString() + "Plug-Ins")),
-      privateCopy (build.library.isAChildOf (Platform::pluginFolder().getChildFile ("VST"))),
-      bypass (parameterState.getParameter (description.bypassParameterId))
+      settingsFile (build.name),
+      effect (std::move (description)),
+      plugin (std::move (build)),
+      hostedByChannelHost (plugin.library.getFullPathName().contains ("Vantor" + juce::File::getSeparatorString() + "Plug-Ins")),
+      privateCopy (plugin.library.isAChildOf (Platform::pluginFolder().getChildFile ("VST"))),
+      bypass (parameterState.getParameter (effect.bypassParameterId))
 {
-    if (description.followsHost)
-        setDefaultDeviceFilter ([type = description.effectType] (const juce::ValueTree& device) { return offersEffect (device, type); });
+    if (effect.followsHost)
+        setDefaultDeviceFilter ([type = effect.effectType] (const juce::ValueTree& device) { return offersEffect (device, type); });
 
     hostLink.onReset = [this] {
         setPresetName ({});
@@ -74,12 +75,12 @@ EffectProcessor::EffectProcessor (EffectDescription effect, EffectBuild plugin, 
         ++stateRevision;
     };
 
-    const auto size = privateCopy ? juce::Point<int> (770, 468) : description.windowSize;
+    const auto size = privateCopy ? juce::Point<int> (770, 468) : effect.windowSize;
     parameterState.state.appendChild ({ windowType, { { windowWidth, size.x }, { windowHeight, size.y } } }, nullptr);
     parameterState.state.appendChild ({ presetType, { { presetName, juce::String() }, { presetDirty, false } } }, nullptr);
 
-    if (description.startsWithVersion)
-        parameterState.state.appendChild ({ versionType, { { versionBuild, description.version } } }, nullptr);
+    if (effect.startsWithVersion)
+        parameterState.state.appendChild ({ versionType, { { versionBuild, effect.version } } }, nullptr);
 }
 
 EffectProcessor::~EffectProcessor()
@@ -139,7 +140,7 @@ void EffectProcessor::setStateInformation (const void* data, int size)
 {
     const auto numBytes = static_cast<std::size_t> (std::max (0, size));
 
-    if (description.followsHost && hostedByChannelHost)
+    if (effect.followsHost && hostedByChannelHost)
         hostLink.read (data, numBytes);
 
     adoptState (readState (data, numBytes));
@@ -147,12 +148,12 @@ void EffectProcessor::setStateInformation (const void* data, int size)
 
 bool EffectProcessor::loadPreset (const void* data, std::size_t size)
 {
-    if (description.legacyParameters.numKeys > 0)
+    if (effect.legacyParameters.numKeys > 0)
     {
         if (const auto parameters = readLegacyPreset (data, size))
         {
             const ScopedRestore restore (*this);
-            description.legacyParameters.apply (*parameters, *this);
+            effect.legacyParameters.apply (*parameters, *this);
             return true;
         }
     }
@@ -167,13 +168,13 @@ bool EffectProcessor::loadPreset (const void* data, std::size_t size)
 
 EffectProcessor::ReadState EffectProcessor::readState (const void* data, std::size_t size)
 {
-    if (description.legacyParameters.numKeys > 0)
+    if (effect.legacyParameters.numKeys > 0)
     {
         if (const auto parameters = readLegacyRack (data, size))
         {
             const juce::ScopedLock lock (stateLock);
             auto state = parameterState.copyState();
-            description.legacyParameters.write (*parameters, *this, state);
+            effect.legacyParameters.write (*parameters, *this, state);
             return { state, true };
         }
     }
@@ -193,16 +194,16 @@ void EffectProcessor::adoptState (const ReadState& newState)
     if (newState.tree.isValid())
         parameterState.replaceState (state);
 
-    recalledLegacy = description.legacyParameters.numKeys > 0 && (newState.wasLegacy || juce::PluginHostType().isAbletonLive());
+    recalledLegacy = effect.legacyParameters.numKeys > 0 && (newState.wasLegacy || juce::PluginHostType().isAbletonLive());
     ++stateRevision;
 }
 
 void EffectProcessor::addMissingParts (juce::ValueTree& state) const
 {
-    if (description.addsMissingPreset)
+    if (effect.addsMissingPreset)
         state.getOrCreateChildWithName (presetType, nullptr);
 
-    if (description.addsMissingVersion)
+    if (effect.addsMissingVersion)
         state.getOrCreateChildWithName (versionType, nullptr);
 
     auto preset = state.getChildWithName (presetType);
@@ -210,7 +211,7 @@ void EffectProcessor::addMissingParts (juce::ValueTree& state) const
     addMissingProperty (preset, presetDirty, isPresetDirty());
 
     auto version = state.getChildWithName (versionType);
-    addMissingProperty (version, versionBuild, description.version);
+    addMissingProperty (version, versionBuild, effect.version);
 }
 
 juce::ValueTree EffectProcessor::getFollowedDevice() const
@@ -230,6 +231,10 @@ bool EffectProcessor::isBusesLayoutSupported (const BusesLayout& layouts) const
 void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 {
     preparedBlockSize = std::max (1, maximumBlockSize);
+
+    for (auto* parameter : getParameters())
+        if (auto* smoothed = dynamic_cast<AudioParameterSmoothedFloat*> (parameter))
+            smoothed->prepare (sampleRate, 0.0001);
 
     if (sound != nullptr)
         sound->prepare (sampleRate, preparedBlockSize, getMainBusNumInputChannels());

@@ -60,10 +60,10 @@ public:
     */
     [[nodiscard]] bool loadPreset (const void* data, std::size_t size);
 
-    bool showsPresetWarning() const { return settings.getBool ("ShowPresetWarning", true); }
-    void setShowPresetWarning (bool shouldShow) { settings.setBool ("ShowPresetWarning", shouldShow); }
+    bool showsPresetWarning() const { return settingsFile.getBool ("ShowPresetWarning", true); }
+    void setShowPresetWarning (bool shouldShow) { settingsFile.setBool ("ShowPresetWarning", shouldShow); }
 
-    EffectSettings settings;
+    EffectSettings settingsFile;
 
     /** Whether the host plug-in has loaded this instance: its library lies in the maker's plug-in folder. */
     bool isHostedByChannelHost() const noexcept { return hostedByChannelHost; }
@@ -71,7 +71,7 @@ public:
     /** Whether the library lies where the host's copies of the effects are installed. */
     bool isPrivateCopy() const noexcept { return privateCopy; }
 
-    bool isPrintBuild() const noexcept { return build.isPrint; }
+    bool isPrintBuild() const noexcept { return plugin.isPrint; }
 
     /** Whether the host lets this instance work. */
     bool isInstanceEnabled() const { return ! hostedByChannelHost || hostLink.isInstanceEnabled(); }
@@ -82,7 +82,7 @@ public:
     juce::ValueTree getFollowedDevice() const;
 
     //==============================================================================
-    const juce::String getName() const override { return build.name; }
+    const juce::String getName() const override { return plugin.name; }
     juce::AudioProcessorParameter* getBypassParameter() const override { return bypass; }
     bool isBusesLayoutSupported (const BusesLayout&) const override;
     double getTailLengthSeconds() const override { return 0.0; }
@@ -127,8 +127,8 @@ private:
     void adoptState (const ReadState&);
     void addMissingParts (juce::ValueTree& state) const;
 
-    const EffectDescription description;
-    const EffectBuild build;
+    const EffectDescription effect;
+    const EffectBuild plugin;
     const bool hostedByChannelHost, privateCopy;
     juce::RangedAudioParameter* const bypass;
 

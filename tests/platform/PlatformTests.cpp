@@ -3,9 +3,7 @@
 #include "platform/Process.h"
 #include "tests/support/TemporaryHome.h"
 
-#include <gtest/gtest.h>
-
-#include <regex>
+#include <gmock/gmock.h>
 
 namespace Vantor::Test
 {
@@ -20,7 +18,7 @@ TEST (Platform, foldersLieInTheUsersHome)
 TEST (Platform, guidTextsAreUpperCaseInBracesAndDiffer)
 {
     const auto guid = Platform::createGuidText().toStdString();
-    EXPECT_TRUE (std::regex_match (guid, std::regex ("\\{[0-9A-F]{8}(-[0-9A-F]{4}){3}-[0-9A-F]{12}\\}"))) << guid;
+    EXPECT_THAT (guid, testing::MatchesRegex ("\\{[0-9A-F]{8}(-[0-9A-F]{4}){3}-[0-9A-F]{12}\\}"));
     EXPECT_NE (guid, Platform::createGuidText().toStdString());
 }
 

@@ -1,0 +1,81 @@
+#include "effects/compressor/BrannicAudioProcessor.h"
+
+#include "effects/compressor/CompressorSound.h"
+#include "glue/device/EffectTypes.h"
+
+#include <utility>
+
+namespace Vantor
+{
+
+namespace
+{
+
+EffectDescription describe()
+{
+    EffectDescription description;
+    description.version = "3.2.2";
+    description.updatePath = "brannic/windows/release";
+    description.effectType = EffectType::modernCompressor;
+    description.bypassParameterId = "Bypass";
+    description.legacyParameters.numKeys = 23;
+    description.followsHost = true;
+    description.addsMissingPreset = false;
+    description.addsMissingVersion = false;
+    return description;
+}
+
+}
+
+BrannicAudioProcessor::BrannicAudioProcessor (EffectBuild build)
+    : EffectProcessor (describe(), std::move (build), BrannicParameters::createLayout())
+{
+    if (! isPrintBuild())
+        setSound (std::make_unique<CompressorSound> (parameters, levelFeed, analysisFeed));
+
+    for (const auto* parameter : { &parameters.attack, &parameters.release })
+        parameterState.addParameterListener (parameter->paramID, this);
+}
+
+BrannicAudioProcessor::~BrannicAudioProcessor()
+{
+    leaveLink();
+
+    for (const auto* parameter : { &parameters.attack, &parameters.release })
+        parameterState.removeParameterListener (parameter->paramID, this);
+}
+
+float BrannicAudioProcessor::computeOutputLevel (float inputDb) const
+{
+    return BasicCompStaticChar (parameters.threshold, parameters.ratio, parameters.knee).computeOutputLevel (inputDb);
+}
+
+void BrannicAudioProcessor::setEditorShowing (bool isShowing)
+{
+    levelFeed.setListening (isShowing);
+    setWantsMeterData (isShowing && isHostedByChannelHost());
+}
+
+void BrannicAudioProcessor::parameterChanged (const juce::String& id, float value)
+{
+    // A state brings the times before the style, and they would be taken for those of the old one.
+    if (isRestoring())
+        return;
+
+    auto& times = styleTimes[parameters.style.getIndex()];
+    (id == parameters.attack.paramID ? times.attackMs : times.releaseMs) = value;
+}
+
+void BrannicAudioProcessor::stateRestored()
+{
+    const auto style = parameters.style.getIndex();
+    const auto& locks = styleSettings[static_cast<std::size_t> (style)];
+
+    if (! locks.isAttackLocked)
+        styleTimes[style].attackMs = parameters.attack;
+
+    if (! locks.isReleaseLocked)
+        styleTimes[style].releaseMs = parameters.release;
+}
+
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "effects/compressor/BrannicParameters.h"
+#include "effects/compressor/SideChainEq.h"
+#include "effects/compressor/StyleSettings.h"
+#include "kit/dsp/AnalysisFeed.h"
+#include "kit/dsp/CompStaticChar.h"
+#include "kit/dsp/LevelFeed.h"
+#include "kit/effect/EffectProcessor.h"
+
+namespace Vantor
+{
+
+/** The modern compressor as a plug-in. */
+class BrannicAudioProcessor final : public EffectProcessor,
+                                    public CompStaticChar,
+                                    private juce::AudioProcessorValueTreeState::Listener
+{
+public:
+    explicit BrannicAudioProcessor (EffectBuild);
+    ~BrannicAudioProcessor() override;
+
+    /** The static curve with the parameters as they are now. */
+    float computeOutputLevel (float inputDb) const override;
+
+    /** The window calls it when it opens and closes: levels are only collected while somebody looks. */
+    void setEditorShowing (bool isShowing);
+
+    BrannicParameters parameters { parameterState };
+    StyleTimes styleTimes;
+
+    // What the window shows. It reads the feeds in its timer.
+    LevelFeed levelFeed;
+    AnalysisFeed analysisFeed;
+    SideChainEq sideChainEq { parameters };
+    int historyChoice = 0; // how much the history shows: 0 to 2; message thread
+
+private:
+    void parameterChanged (const juce::String& id, float value) override;
+    void stateRestored() override;
+};
+
+}

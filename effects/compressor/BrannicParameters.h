@@ -1,0 +1,50 @@
+#pragma once
+
+#include "kit/parameters/AudioParameterSmoothedFloat.h"
+
+namespace Vantor
+{
+
+/** The compressor's parameters, to be read and set without a search. */
+struct BrannicParameters
+{
+    static juce::AudioProcessorValueTreeState::ParameterLayout createLayout();
+
+    explicit BrannicParameters (const juce::AudioProcessorValueTreeState&);
+
+    juce::AudioParameterBool& bypass;
+
+    AudioParameterSmoothedFloat& threshold;
+    AudioParameterSmoothedFloat& ratio;
+    AudioParameterSmoothedFloat& attack;
+    AudioParameterSmoothedFloat& release;
+    AudioParameterSmoothedFloat& knee;
+    AudioParameterSmoothedFloat& releaseHold;
+    AudioParameterSmoothedFloat& maximumReleaseSlope;
+    juce::AudioParameterBool& limitsReleaseSlope;
+    juce::AudioParameterChoice& style;
+
+    AudioParameterSmoothedFloat& makeupGain;
+    juce::AudioParameterBool& autoGain;
+    AudioParameterSmoothedFloat& mix;
+
+    // The side-chain's filters: band 0 is the high-pass, band 1 the peak or high shelf.
+    juce::AudioParameterBool& highPassIsOn;
+    AudioParameterSmoothedFloat& highPassFrequency;
+    AudioParameterSmoothedFloat& highPassSlope;
+    AudioParameterSmoothedFloat& highPassQ;
+    juce::AudioParameterBool& filterIsOn;
+    juce::AudioParameterBool& filterIsPeak;
+    AudioParameterSmoothedFloat& filterFrequency;
+    AudioParameterSmoothedFloat& filterGain;
+    AudioParameterSmoothedFloat& filterQ;
+    juce::AudioParameterBool& sideChainListen;
+
+    // What the side-chain's window remembers.
+    juce::AudioParameterBool& solo;
+    AudioParameterSmoothedFloat& selectedBand;
+    AudioParameterSmoothedFloat& analyserType;
+    AudioParameterSmoothedFloat& analyserSpeed;
+};
+
+}

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "effects/compressor/GainComputer.h"
+#include "kit/dsp/StereoFilterChain.h"
+
+#include <juce_audio_basics/juce_audio_basics.h>
+
+#include <array>
+
+namespace Vantor
+{
+
+class AnalysisFeed;
+class LevelFeed;
+
+/** Everything that the compressor's sound depends on. */
+struct CompressorSettings
+{
+    enum class Analyses
+    {
+        nothing,
+        input,
+        sideChain
+    };
+
+    std::array<FilterSettings, 2> sideChainFilters; // they filter what is measured, not what is heard
+    Analyses analyses = Analyses::nothing;
+    bool listensToSideChain = false;
+
+    GainComputerSettings gain;
+
+    float makeupDb = 0.0f;
+    float mix = 1.0f; // 0 is the input alone
+};
+
+/** The modern compressor, for one or two channels: side-chain filters, gain computer, make-up gain and mix. */
+class Compressor
+{
+public:
+    /** The feeds, if there are any, get what displays show. */
+    explicit Compressor (LevelFeed* = nullptr, AnalysisFeed* = nullptr);
+
+    /** Takes all memory. */
+    void prepare (double sampleRate, int maximumBlockSize, int numChannels);
+
+    /** Processes a block in place. */
+    void process (juce::AudioBuffer<float>&, const CompressorSettings&) noexcept;
+
+private:
+    void filterSideChain (const juce::AudioBuffer<float>& input, juce::AudioBuffer<float>& sideChain, const CompressorSettings&) noexcept;
+
+    LevelFeed* const levelFeed;
+    AnalysisFeed* const analysisFeed;
+
+    StereoFilterChain sideChainFilters;
+    GainComputer gainComputer;
+    juce::AudioBuffer<float> sideChainBuffer, gainBuffer; // for each sample its gain, in dB and linear
+};
+
+}

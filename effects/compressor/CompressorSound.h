@@ -1,0 +1,32 @@
+#pragma once
+
+#include "effects/compressor/BrannicParameters.h"
+#include "effects/compressor/Compressor.h"
+#include "kit/effect/EffectSound.h"
+
+namespace Vantor
+{
+
+/** Runs the compressor with the values of the parameters. */
+class CompressorSound final : public EffectSound
+{
+public:
+    CompressorSound (BrannicParameters&, LevelFeed&, AnalysisFeed&);
+
+    void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void process (juce::AudioBuffer<float>&) noexcept override;
+
+private:
+    // Each reads the next values of the parameters' ramps.
+    void readSideChain() noexcept;
+    void readOutput() noexcept;
+    void readGain() noexcept;
+    bool isGainMoving() noexcept;
+
+    BrannicParameters& parameters;
+    Compressor compressor;
+    CompressorSettings settings;
+    double currentSampleRate = 44100.0;
+};
+
+}

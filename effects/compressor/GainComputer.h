@@ -1,0 +1,37 @@
+#pragma once
+
+namespace Vantor
+{
+
+/** What shapes the gain, in the units of the controls. */
+struct GainComputerSettings
+{
+    float thresholdDb = 0.0f;
+    float ratio = 2.0f;
+    float knee = 0.001f; // 0 to 1; 1 bends the curve over 35 dB
+    float attackMs = 10.0f; // both times are those from 10 to 90 % of a step
+    float releaseMs = 100.0f;
+    float holdMs = 0.0f;
+    float maximumReleaseSlope = 200.0f; // dB in a sample at 44.1 kHz
+};
+
+/** Turns the level of a detector signal into a gain: a static curve with a soft knee, then an envelope. */
+class GainComputer
+{
+public:
+    void prepare (double sampleRate) noexcept;
+
+    /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono give one twice. */
+    void process (const float* left, const float* right, float* gainDb, int numSamples, const GainComputerSettings&) noexcept;
+
+private:
+    void updateEnvelopeCoefficients (const GainComputerSettings&) noexcept;
+
+    double sampleRate = 44100.0;
+    float attackMs = -1.0f, releaseMs = -1.0f; // those that the speeds are for
+    float attackSpeed = 0.0f, releaseSpeed = 0.0f;
+    float envelope = 0.0f; // the gain reduction in dB
+    float holdCounter = 0.0f; // samples until a release may begin
+};
+
+}

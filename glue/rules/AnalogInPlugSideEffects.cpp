@@ -1,0 +1,30 @@
+#include "glue/rules/AnalogInPlugSideEffects.h"
+
+#include "glue/device/DeviceQueries.h"
+#include "glue/tree/Identifiers.h"
+
+namespace Vantor
+{
+
+AnalogInPlugSideEffects::AnalogInPlugSideEffects (const juce::ValueTree& input, Transmitter* transmitterOrNull)
+    : SideEffects (input, transmitterOrNull)
+{
+    check (input.hasProperty (Id::XLRPluggedIn), "AnalogInPlugSideEffects attached to wrong tree");
+}
+
+void AnalogInPlugSideEffects::handlePropertyChange (const juce::Identifier& property)
+{
+    if (property == Id::XLRPluggedIn || property == Id::TRSPluggedIn || property == Id::FrontTRSPluggedIn)
+    {
+        setProperty (tree, Id::analogRefLevel, AnalogInPlug::selectInputType (tree));
+    }
+    else if (property == Id::analogRefLevel)
+    {
+        const auto level = static_cast<int> (tree[Id::analogRefLevel]);
+
+        if (level >= 1 && level <= 3)
+            setProperty (tree, Id::prevXLRInputType, level);
+    }
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "glue/rules/SideEffects.h"
+
+namespace Vantor
+{
+
+/** Ends the bypass of a rack that gets its first effect, so that the effect is heard. The interface is told. */
+class AutoRackUnbypassSideEffect : public SideEffects
+{
+public:
+    AutoRackUnbypassSideEffect (const juce::ValueTree& effectChannel, Transmitter*);
+
+private:
+    void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
+};
+
+}

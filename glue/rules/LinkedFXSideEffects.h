@@ -1,0 +1,24 @@
+#pragma once
+
+#include "glue/rules/SideEffects.h"
+
+namespace Vantor
+{
+
+/** Hands the stereo state of a plug-in's link to the linked input, and counts for every input how many plug-ins are
+    linked to it. Belongs to the "Apps" below the root.
+
+    "linkedFxChannel" is n for the input with index n - 1, -n for it and the next one, 0 for no link.
+*/
+class LinkedFXSideEffects : public SideEffects
+{
+public:
+    LinkedFXSideEffects (const juce::ValueTree& apps, Transmitter*);
+
+private:
+    void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
+    void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override;
+    void countLinks();
+};
+
+}

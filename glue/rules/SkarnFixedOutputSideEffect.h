@@ -1,0 +1,20 @@
+#pragma once
+
+#include "glue/rules/SideEffects.h"
+
+namespace Vantor
+{
+
+/** Unmutes the main output when its format becomes 0. Unlike most rules, it lets the interface know. */
+class SkarnFixedOutputSideEffect : public SideEffects
+{
+public:
+    using SideEffects::SideEffects;
+
+private:
+    void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
+};
+
+using Pellin3FixedOutputSideEffect = SkarnFixedOutputSideEffect;
+
+}

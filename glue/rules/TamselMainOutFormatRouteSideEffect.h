@@ -1,0 +1,18 @@
+#pragma once
+
+#include "glue/rules/SideEffects.h"
+
+namespace Vantor
+{
+
+/** Routes the speaker outputs as the format of the main output needs it. Belongs to the main output. */
+class TamselMainOutFormatRouteSideEffect : public SideEffects
+{
+public:
+    using SideEffects::SideEffects;
+
+private:
+    void handlePropertyChange (const juce::Identifier&) override;
+};
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "host/processor/Rack.h"
+
+#include <juce_data_structures/juce_data_structures.h>
+
+namespace Vantor::Mirel
+{
+
+/** Keeps the chains of an instance as its racks are: the part that the processor tells of every change in the device state,
+    and that loads, moves, bypasses and removes effects. What the racks themselves hold (trims, their own bypass) is the
+    processor's matter. Message thread.
+
+    This base leaves the chains as they are.
+*/
+class EffectLoader : public juce::ValueTree::Listener
+{
+public:
+    /** Loads the effect of a slot that stands in a rack in force. */
+    virtual void loadSlot (const juce::ValueTree& /*slot*/, Rack) {}
+
+    /** Whether effects are being loaded, or wait for it. */
+    virtual bool isLoading() const { return false; }
+
+    /** Gives up what is being loaded and empties both chains; on request also the racks of the instance's own channel. */
+    virtual void clearAllEffects (bool /*clearTrees*/) {}
+};
+
+}

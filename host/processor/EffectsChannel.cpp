@@ -1,0 +1,30 @@
+#include "host/processor/EffectsChannel.h"
+
+#include "glue/device/GlueAliasTable.h"
+#include "glue/tree/Identifiers.h"
+
+#include <utility>
+
+namespace Vantor::Mirel
+{
+
+EffectsChannel::EffectsChannel (juce::ValueTree applicationTree) : application (std::move (applicationTree)) {}
+
+juce::ValueTree EffectsChannel::getOwn() const { return application.getChildWithName (Id::FX); }
+juce::ValueTree EffectsChannel::getInForce() const { return getSharedTreeRegistry().resolve (getOwn()); }
+
+juce::ValueTree EffectsChannel::getRack (Rack rack) const
+{
+    const auto inForce = getInForce().getChildWithName (rackType (rack));
+    return inForce.isValid() ? inForce : getOwn().getChildWithName (rackType (rack));
+}
+
+juce::ValueTree EffectsChannel::getSlot (Rack rack, int slotIndex) const { return getRack (rack).getChild (slotIndex); }
+int EffectsChannel::slotIndexInRack (const juce::ValueTree& slot, Rack rack) const { return getRack (rack).indexOf (slot); }
+
+const juce::Identifier& rackType (Rack rack)
+{
+    return rack == Rack::monitor ? Id::monitorFx : Id::printFx;
+}
+
+}

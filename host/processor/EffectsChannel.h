@@ -1,0 +1,39 @@
+#pragma once
+
+#include "host/processor/Rack.h"
+
+#include <juce_data_structures/juce_data_structures.h>
+
+namespace Vantor::Mirel
+{
+
+/** Where an instance's racks stand in the device state. Each instance has an effects channel of its own; while it is linked
+    to an input of an interface, an alias there leads to that input's channel, which is then the one in force. Message thread.
+*/
+class EffectsChannel
+{
+public:
+    explicit EffectsChannel (juce::ValueTree applicationTree);
+
+    /** The name of the instance's node, by which its effects find it. */
+    juce::String getInstanceName() const { return application.getType().toString(); }
+
+    juce::ValueTree getOwn() const;
+    juce::ValueTree getInForce() const;
+
+    /** Of the channel in force. When that lacks the rack, the instance's own. */
+    juce::ValueTree getRack (Rack) const;
+
+    /** Invalid when the rack has no such slot. */
+    juce::ValueTree getSlot (Rack, int slotIndex) const;
+
+    /** -1 for a slot that doesn't stand in this rack. */
+    int slotIndexInRack (const juce::ValueTree& slot, Rack) const;
+
+private:
+    const juce::ValueTree application;
+};
+
+const juce::Identifier& rackType (Rack);
+
+}

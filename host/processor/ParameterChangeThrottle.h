@@ -1,0 +1,29 @@
+#pragma once
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <map>
+
+namespace Vantor::Mirel
+{
+
+/** Reports changes that come from inside an effect to the workstation, not more often than it can digest: at each tick the
+    newest value of every parameter that has changed. Message thread.
+*/
+class ParameterChangeThrottle final : private juce::Timer
+{
+public:
+    ~ParameterChangeThrottle() override { stopTimer(); }
+
+    void submit (juce::AudioProcessorParameter& target, float value);
+
+    /** Drops what waits for this parameter. */
+    void forget (juce::AudioProcessorParameter& target);
+
+private:
+    void timerCallback() override;
+
+    std::map<juce::AudioProcessorParameter*, float> pending;
+};
+
+}

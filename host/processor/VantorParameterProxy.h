@@ -1,0 +1,73 @@
+#pragma once
+
+#include "platform/LivenessToken.h"
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <atomic>
+#include <memory>
+#include <vector>
+
+namespace Vantor::Mirel
+{
+
+/** A parameter of the host plug-in that can stand in for one of a hosted effect. Workstations want to know all parameters
+    when they load a plug-in, long before its effects come.
+
+    Everything but binding can be called on any thread, and never waits.
+*/
+class VantorParameterProxy final : public juce::AudioProcessorParameterWithID
+{
+public:
+    /** The effect's node keeps the parameter alive for as long as a thread of the workstation uses it. */
+    struct Binding
+    {
+        juce::AudioProcessorGraph::Node::Ptr effect;
+        juce::AudioProcessorParameter* parameter;
+        int effectType;
+        int slotIndex;
+    };
+
+    VantorParameterProxy (const juce::String& parameterId, const juce::String& name, bool isAutomatable);
+    ~VantorParameterProxy() override;
+
+    /** Message thread. */
+    void bind (const Binding&);
+    void unbind();
+    void setSlotIndex (int newIndex);
+    bool isBound() const noexcept { return binding != nullptr; }
+
+    /** Whether setValue was called since the last time. */
+    bool takeChange() noexcept { return changed.exchange (false); }
+
+    float getValue() const override;
+    void setValue (float newValue) override;
+    float getDefaultValue() const override;
+    juce::String getName (int maximumLength) const override;
+    juce::String getLabel() const override;
+    int getNumSteps() const override;
+    bool isDiscrete() const override;
+    bool isAutomatable() const override { return automatable; }
+    juce::String getText (float value, int maximumLength) const override;
+    float getValueForText (const juce::String& text) const override;
+    juce::String getCurrentValueAsText() const override;
+
+private:
+    class Reader;
+
+    void exchange (std::unique_ptr<const Binding>);
+    void freeRetired();
+
+    const bool automatable;
+    std::atomic<float> value { 0.0f };
+    std::atomic<bool> changed { false };
+
+    std::atomic<const Binding*> binding { nullptr };
+    mutable std::atomic<int> numReaders { 0 };
+    std::vector<std::unique_ptr<const Binding>> retired;
+    Platform::LivenessToken liveness;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorParameterProxy)
+};
+
+}

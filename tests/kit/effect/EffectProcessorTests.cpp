@@ -1,0 +1,264 @@
+#include "kit/effect/EffectProcessor.h"
+#include "kit/parameters/ParameterTable.h"
+#include "tests/support/TemporaryHome.h"
+
+#include <gtest/gtest.h>
+
+#include <limits>
+
+namespace Vantor::Test
+{
+
+namespace
+{
+
+constexpr auto legacyMarker = " Recalled_Legacy_Preset_08125#";
+
+constexpr ParameterRow rows[] = {
+    { "off", "Off", ParameterKind::toggle, {}, 0.0f },
+    { "level", "Level", ParameterKind::smoothed, { -50.0f, 0.0f, 0.1f }, -10.0f, "dB" },
+    { "mode", "Mode", ParameterKind::choice, {}, 0.0f, "A|B|C" },
+    { "lamp", "Lamp", ParameterKind::toggle, {}, 1.0f },
+};
+
+EffectDescription describe()
+{
+    EffectDescription description;
+    description.version = "1.2.3";
+    description.bypassParameterId = "off";
+    description.legacyParameters = { 4, [] (int key, double value) { return key == 3 ? 1.0 - value : value; } };
+    return description;
+}
+
+struct TestEffect final : EffectProcessor
+{
+    /** Counts the blocks, and halves them. */
+    struct Half final : EffectSound
+    {
+        explicit Half (TestEffect& effect) : owner (effect) {}
+
+        void prepare (double, int, int) override {}
+
+        void process (juce::AudioBuffer<float>& audio) noexcept override
+        {
+            audio.applyGain (0.5f);
+            owner.longestBlock = std::max (owner.longestBlock, audio.getNumSamples());
+        }
+
+        TestEffect& owner;
+    };
+
+    explicit TestEffect (EffectDescription description = describe(), EffectBuild build = { "Test Effect" })
+        : EffectProcessor (std::move (description), std::move (build), makeParameterLayout (rows))
+    {
+        if (! isPrintBuild())
+            setSound (std::make_unique<Half> (*this));
+    }
+
+    ~TestEffect() override { leaveLink(); }
+
+    void stateRestored() override { ++numRestores; }
+
+    float value (const char* id) const { return parameterState.getRawParameterValue (id)->load(); }
+
+    void set (const char* id, float newValue)
+    {
+        auto& parameter = *parameterState.getParameter (id);
+        parameter.setValueNotifyingHost (parameter.convertTo0to1 (newValue));
+    }
+
+    juce::MemoryBlock save()
+    {
+        juce::MemoryBlock state;
+        getStateInformation (state);
+        return state;
+    }
+
+    void restore (const juce::MemoryBlock& state) { setStateInformation (state.getData(), static_cast<int> (state.getSize())); }
+
+    int longestBlock = 0, numRestores = 0;
+};
+
+juce::MemoryBlock chunkOf (const juce::String& xml)
+{
+    juce::MemoryBlock chunk;
+    juce::AudioProcessor::copyXmlToBinary (*juce::parseXML (xml), chunk);
+    return chunk;
+}
+
+juce::MemoryBlock blobOf (const Encodable& value)
+{
+    juce::MemoryBlock blob (value.encodedSize());
+    value.writeInPlace (static_cast<std::uint8_t*> (blob.getData()), blob.getSize());
+    return blob;
+}
+
+/** An effect as old racks and presets store it. */
+std::unique_ptr<EncodableDictionary> legacyEffect (std::initializer_list<std::pair<const char*, double>> values)
+{
+    auto parameters = std::make_unique<EncodableDictionary>();
+
+    for (const auto& [key, value] : values)
+        parameters->setDouble (key, value);
+
+    auto effect = std::make_unique<EncodableDictionary>();
+    effect->set ("FXParameterDict", std::move (parameters));
+    return effect;
+}
+
+class Effect : public testing::Test
+{
+protected:
+    TemporaryHome home;
+    TestEffect effect;
+};
+
+}
+
+TEST_F (Effect, keepsEverythingThatItsStateHolds)
+{
+    effect.set ("level", -20.0f);
+    effect.set ("mode", 2.0f);
+    effect.setPresetName ("Drums");
+    effect.setPresetDirty (true);
+    effect.setWindowSize ({ 900, 500 });
+
+    TestEffect other;
+    const auto revision = other.getStateRevision();
+    other.restore (effect.save());
+
+    EXPECT_FLOAT_EQ (other.value ("level"), -20.0f);
+    EXPECT_EQ (other.value ("mode"), 2.0f);
+    EXPECT_EQ (other.getPresetName(), "Drums");
+    EXPECT_TRUE (other.isPresetDirty());
+    EXPECT_EQ (other.getWindowSize(), juce::Point<int> (900, 500));
+    EXPECT_NE (other.getStateRevision(), revision);
+    EXPECT_EQ (other.save(), effect.save());
+}
+
+TEST_F (Effect, completesOlderStatesAsDescribed)
+{
+    const auto old = chunkOf (R"(<state><PARAM id="level" value="-30"/><PARAM id="mode" value="nan"/></state>)");
+    const auto savedAfter = [&] (bool addsMissingParts) {
+        auto description = describe();
+        description.addsMissingPreset = description.addsMissingVersion = addsMissingParts;
+
+        TestEffect restored (description);
+        restored.set ("mode", 1.0f);
+        restored.restore (old);
+
+        EXPECT_FLOAT_EQ (restored.value ("level"), -30.0f);
+        EXPECT_EQ (restored.value ("mode"), 0.0f); // what is no number counts as missing: the default
+        EXPECT_EQ (restored.getPresetName(), "");
+
+        const auto state = restored.save();
+        return juce::AudioProcessor::getXmlFromBinary (state.getData(), static_cast<int> (state.getSize()));
+    };
+
+    EXPECT_EQ (savedAfter (true)->getChildByName ("Version")->getStringAttribute ("Build"), "1.2.3");
+    EXPECT_NE (savedAfter (true)->getChildByName ("Preset"), nullptr);
+    EXPECT_EQ (savedAfter (false)->getChildByName ("Version"), nullptr);
+    EXPECT_EQ (savedAfter (false)->getChildByName ("Preset"), nullptr);
+}
+
+TEST_F (Effect, takesTheFirstUsableEffectOfAnOldRack)
+{
+    auto effects = std::make_unique<EncodableArray>();
+    effects->elements.push_back (std::make_unique<EncodableDictionary>());
+    effects->elements.push_back (legacyEffect ({ { "1", -25.0 }, { "2", std::numeric_limits<double>::infinity() }, { "3", 1.0 } }));
+
+    EncodableDictionary rack;
+    rack.set ("FXArray", std::move (effects));
+
+    effect.set ("mode", 1.0f);
+    effect.setPresetName ("Drums");
+    effect.restore (blobOf (rack));
+
+    EXPECT_FLOAT_EQ (effect.value ("level"), -25.0f);
+    EXPECT_EQ (effect.value ("mode"), 1.0f);
+    EXPECT_EQ (effect.value ("lamp"), 0.0f); // stored the other way round
+    EXPECT_EQ (effect.getPresetName(), legacyMarker);
+
+    TestEffect reopened;
+    reopened.restore (effect.save());
+    EXPECT_EQ (reopened.getPresetName(), "Drums");
+}
+
+TEST_F (Effect, loadsPresetsOfBothKindsAndNothingElse)
+{
+    const auto load = [this] (const juce::MemoryBlock& file) { return effect.loadPreset (file.getData(), file.getSize()); };
+
+    EXPECT_TRUE (load (blobOf (*legacyEffect ({ { "0", 0.5 }, { "1", -5.0 } }))));
+    EXPECT_FLOAT_EQ (effect.value ("level"), -5.0f);
+    EXPECT_EQ (effect.value ("off"), 0.0f); // half a switch is none
+
+    EXPECT_TRUE (load (chunkOf (R"(<state><PARAM id="level" value="-30"/></state>)")));
+    EXPECT_FLOAT_EQ (effect.value ("level"), -30.0f);
+
+    const auto before = effect.save();
+    const auto numRestores = effect.numRestores;
+    const juce::String tooDeep = juce::String::repeatedString ("<a>", 100000);
+    juce::MemoryBlock deepChunk ("VC2!\0\0\0\x01", 8);
+    deepChunk.append (tooDeep.toRawUTF8(), tooDeep.getNumBytesAsUTF8());
+
+    EXPECT_FALSE (load (deepChunk));
+    EXPECT_FALSE (load (chunkOf ("<page/>")));
+    EXPECT_FALSE (load ({ "\5\1\0\0\0\xff\xff", 7 }));
+    EXPECT_FALSE (load ({}));
+    EXPECT_EQ (effect.save(), before);
+    EXPECT_EQ (effect.numRestores, numRestores);
+}
+
+TEST_F (Effect, processesLongBlocksInPieces)
+{
+    juce::AudioBuffer<float> audio (2, 100);
+    juce::MidiBuffer midi;
+
+    const auto process = [&] (TestEffect& processor) {
+        for (int channel = 0; channel < 2; ++channel)
+            juce::FloatVectorOperations::fill (audio.getWritePointer (channel), 1.0f, 100);
+
+        processor.prepareToPlay (48000.0, 32);
+        processor.processBlock (audio, midi);
+        return audio.getSample (1, 99);
+    };
+
+    EXPECT_EQ (process (effect), 0.5f);
+    EXPECT_EQ (effect.longestBlock, 32);
+
+    effect.set ("off", 1.0f);
+    EXPECT_EQ (process (effect), 1.0f);
+
+    TestEffect print (describe(), { "Test Print", true });
+    EXPECT_EQ (process (print), 1.0f);
+}
+
+TEST_F (Effect, sharesItsSettingsWithOtherInstances)
+{
+    TestEffect other;
+    EXPECT_TRUE (effect.showsPresetWarning());
+
+    other.settingsFile.setBool ("darkmode", true);
+    effect.setShowPresetWarning (false);
+
+    TestEffect later;
+    EXPECT_FALSE (later.showsPresetWarning());
+    EXPECT_TRUE (later.settingsFile.getBool ("darkmode", false));
+}
+
+TEST_F (Effect, knowsWhetherTheHostLoadedIt)
+{
+    const auto library = home.folder.getChildFile (".local/share/Vantor/Plug-Ins/VST/Test.so");
+    TestEffect hosted (describe(), { "Test Effect", false, library });
+
+    EXPECT_TRUE (hosted.isHostedByChannelHost());
+    EXPECT_TRUE (hosted.isPrivateCopy());
+    EXPECT_FALSE (effect.isHostedByChannelHost());
+
+    const auto& app = hosted.getAppTree();
+    EXPECT_TRUE (app.getType().toString().startsWith ("Test Effect-Undefined-{"));
+    EXPECT_EQ (static_cast<int> (app["version"]), 0x010203);
+    EXPECT_EQ (app["appFilePath"].toString(), library.getFullPathName());
+}
+
+}
