@@ -210,7 +210,7 @@ juce::String Decoder::DefaultHandler::setPropertyFromText (const juce::StringArr
         return "path is not a property: " + path + "\r\n";
 
     juce::var value;
-    const auto error = valueFromText (tokens[1], target->tree[target->name], value);
+    auto error = valueFromText (tokens[1], target->tree[target->name], value);
 
     if (error.isEmpty() && ! value.isVoid())
         target->tree.setProperty (target->name, value, nullptr);
