@@ -102,6 +102,7 @@ void addFilterIcons (ArtworkWriter& writer)
     {
         writer.addPicture (juce::String (row.name) + "-off", drawFilterIcon (row.type, juce::Colour (0xff6a6a75), false));
         writer.addPicture (juce::String (row.name) + "-on", drawFilterIcon (row.type, juce::Colour (0xffc8c8d2), false));
+        writer.addPicture (juce::String (row.name) + "-selected", drawFilterIcon (row.type, juce::Colours::white, true)); // takes the band's colour
     }
 }
 

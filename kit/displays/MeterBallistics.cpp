@@ -116,12 +116,18 @@ void MeterBallistics::pushChannels (const float* const* data, int numChannels, i
     for (int i = 0; i < std::min (numChannels, getNumChannels()); ++i)
     {
         auto& channel = channels[static_cast<size_t> (i)];
-        const auto measured = measure (channel, data[i], numSamples, settings);
-        const auto state = follow ({ channel.levels.load (relaxed), channel.samplesHeld.load (relaxed) }, measured, numSamples, settings);
-
-        channel.levels.store (state.levels, relaxed);
-        channel.samplesHeld.store (state.samplesHeld, relaxed);
+        update (channel, measure (channel, data[i], numSamples, settings), numSamples, settings);
     }
+}
+
+void MeterBallistics::pushPeak (int channel, float magnitude, int numSamples) noexcept
+{
+    if (numSamples <= 0 || ! juce::isPositiveAndBelow (channel, getNumChannels()))
+        return;
+
+    pushedSinceAdvance.store (true, relaxed);
+    const auto settings = currentSettings();
+    update (channels[static_cast<size_t> (channel)], settings.linear ? finiteOrFloor (magnitude) : decibels (magnitude), numSamples, settings);
 }
 
 void MeterBallistics::advance (int elapsedMs) noexcept
@@ -249,6 +255,13 @@ MeterBallistics::State MeterBallistics::follow (const State& previous, float mea
     }
 
     return { { next, held }, samplesHeld };
+}
+
+void MeterBallistics::update (MeterChannel& channel, float measured, int numSamples, const Settings& settings) noexcept
+{
+    const auto state = follow ({ channel.levels.load (relaxed), channel.samplesHeld.load (relaxed) }, measured, numSamples, settings);
+    channel.levels.store (state.levels, relaxed);
+    channel.samplesHeld.store (state.samplesHeld, relaxed);
 }
 
 MeterBallistics::Levels MeterBallistics::levelsOf (int channel) const noexcept

@@ -52,6 +52,9 @@ public:
     void pushBuffer (const juce::AudioBuffer<float>&) noexcept;
     void pushChannels (const float* const* data, int numChannels, int numSamples) noexcept;
 
+    /** The same for a block of which only the peak is known. It counts as it is, whatever the mode measures. */
+    void pushPeak (int channel, float magnitude, int numSamples) noexcept;
+
     /** Lets the levels fall as in silence, unless audio was pushed since the last call. */
     void advance (int elapsedMs) noexcept;
 
@@ -88,6 +91,7 @@ private:
     float fallRate() const noexcept;
     float measure (MeterChannel&, const float* samples, int numSamples, const Settings&) const noexcept;
     static State follow (const State&, float measured, int numSamples, const Settings&) noexcept;
+    static void update (MeterChannel&, float measured, int numSamples, const Settings&) noexcept;
     Levels levelsOf (int channel) const noexcept;
 
     std::vector<MeterChannel> channels;

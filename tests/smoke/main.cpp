@@ -1,3 +1,4 @@
+#include "platform/MessagePump.h"
 #include "tools/plugin-host/EditorWindow.h"
 #include "tools/plugin-host/PluginLoader.h"
 #include "tools/plugin-host/Rendering.h"
@@ -70,6 +71,9 @@ juce::String tryPlugin (const juce::File& file, const Sound& input)
 
     if (! window.isOpen())
         return "its window does not open";
+
+    // The framework's generic window reports its first choice late, and would take back a change made before.
+    Vantor::Platform::deliverMessagesFor (100);
 
     const auto output = render (*plugin, input);
 

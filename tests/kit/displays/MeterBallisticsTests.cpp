@@ -162,8 +162,7 @@ TEST (MeterBallistics, audioIsNeverLostToATimerThatAdvances)
     meter.setTimeConstant (0.0f);
 
     std::atomic<bool> done { false };
-    std::thread timer ([&]
-                       {
+    std::thread timer ([&] {
                            while (! done)
                                meter.advance (1); });
 

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "kit/displays/LevelHistory.h"
+#include "kit/displays/MeterBallistics.h"
+#include "kit/dsp/CompStaticChar.h"
+#include "kit/widgets/CustomTextButton.h"
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+#include <array>
+
+namespace Vantor
+{
+
+/** A compressor's large display: its static curve with the present levels on the left, their history on the right.
+
+    It is a slider too, whose value is the threshold in dB: dragging anywhere moves it. A timer takes what the audio
+    thread left in the feed; as long as nothing changes, nothing is painted.
+*/
+class CompressionVisualizer final : public juce::Slider,
+                                    private juce::Timer
+{
+public:
+    /** The choice is how much the history shows, 0 to 2. It is read here, and written when the user clicks. */
+    CompressionVisualizer (LevelFeed&, const CompStaticChar&, int& historyChoice);
+    ~CompressionVisualizer() override;
+
+    void paint (juce::Graphics&) override;
+
+    /** One step of the timer, for tests and pictures. */
+    void advance (int elapsedMs);
+
+private:
+    static constexpr int curveWidth = 307;
+    using Curve = std::array<float, curveWidth + 1>; // output levels in dB, for −40 dB to 0 dB
+
+    void timerCallback() override { advance (getTimerInterval()); }
+    bool takeLevels (int elapsedMs);
+    bool updateCurve();
+    void showNextHistory();
+    void applyHistoryChoice();
+
+    float yOf (float decibels) const noexcept;
+    void drawGround (juce::Graphics&);
+    void paintGround (juce::Graphics&) const;
+    void paintHistory (juce::Graphics&) const;
+    void paintCurve (juce::Graphics&) const;
+    void paintScale (juce::Graphics&) const;
+    void drawHistory (juce::Graphics&, float LevelHistory::Point::*level, bool isFilled) const;
+
+    LevelFeed& feed;
+    const CompStaticChar& staticCurve;
+    int& historyChoice;
+
+    LevelHistory history;
+    MeterBallistics inputMeter { 1 }, outputMeter { 1 };
+    Curve curve {};
+    int msWithoutAudio = 0;
+    int silentSamples = 0; // that are not a point of the history yet
+    int paintedScheme = 0;
+    juce::Image ground; // gradients and grid, in the screen's pixels: a third of the work
+
+    CustomTextButtonlnf buttonLnf;
+    juce::TextButton historyButton;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (CompressionVisualizer)
+};
+
+}

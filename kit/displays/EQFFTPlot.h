@@ -1,0 +1,40 @@
+#pragma once
+
+#include "kit/displays/GraphLayout.h"
+#include "kit/displays/SpectrumAnalyser.h"
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor
+{
+
+/** The live spectrum over an equaliser's graph: a line for each channel. The mouse goes through it. */
+class EQFFTPlot final : public juce::Component
+{
+public:
+    /** The numbers are those of the effects' analyser parameters. */
+    struct Settings
+    {
+        int type = 0; // 1 hides the spectrum while no audio runs
+        int speed = 0; // of the fall
+    };
+
+    EQFFTPlot (AnalysisFeed&, float minFrequency, float maxFrequency, float range);
+
+    /** Shows the next block, if there is one. The window's timer calls this at its rate. */
+    void update (double sampleRate, const Settings&, float callsPerSecond);
+
+    void paint (juce::Graphics&) override;
+
+private:
+    void strokeChannel (juce::Graphics&, const GraphLayout&, int channel) const;
+
+    AnalysisFeed& feed;
+    const GraphLayout limits;
+    const std::vector<float> frequencies;
+    SpectrumAnalyser analyser;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EQFFTPlot)
+};
+
+}

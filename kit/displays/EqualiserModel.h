@@ -1,0 +1,42 @@
+#pragma once
+
+#include <juce_graphics/juce_graphics.h>
+
+#include <complex>
+
+namespace Vantor
+{
+
+/** What an equaliser's graph shows and edits. The window that owns the graph implements it. */
+class EqualiserModel
+{
+public:
+    virtual ~EqualiserModel() = default;
+
+    virtual int getNumBands() const = 0;
+    virtual std::complex<double> getBandResponse (int band, double frequency) const = 0;
+    virtual std::complex<double> getTotalResponse (double frequency) const = 0;
+
+    virtual bool isBandOn (int band) const = 0;
+    virtual float getBandFrequency (int band) const = 0;
+    virtual float getBandGain (int band) const = 0; // dB; 0 for a band without gain
+    virtual float getBandQ (int band) const = 0;
+
+    virtual void setBandOn (int band, bool shouldBeOn) = 0;
+    virtual void setBandQ (int band, float newQ) = 0;
+
+    /** Tells the workstation that the user begins or ends to move a band's frequency, gain and Q. */
+    virtual void beginChangeGesture (int band) = 0;
+    virtual void endChangeGesture (int band) = 0;
+
+    virtual int getSelectedBand() const = 0;
+    virtual void setSelectedBand (int band) = 0;
+
+    /** Makes the window's other controls follow after a band was selected or switched. */
+    virtual void refreshFromParameters() = 0;
+
+    virtual juce::Colour getBandColour (int band) const = 0;
+    virtual juce::Colour getRingColour() const = 0; // around the selected band's handle
+};
+
+}

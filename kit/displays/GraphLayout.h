@@ -1,0 +1,26 @@
+#pragma once
+
+#include <vector>
+
+namespace Vantor
+{
+
+/** Where frequencies and levels lie in an equaliser's graph. */
+struct GraphLayout
+{
+    float minFrequency = 20.0f, maxFrequency = 20000.0f; // Hz, at the left and the right edge
+    float range = 18.0f; // dB, from the middle to the upper and the lower edge
+    float width = 0.0f, height = 0.0f;
+
+    float xOf (float frequency) const noexcept;
+    float yOf (float decibels) const noexcept;
+
+    // Places outside the graph count as its edges.
+    float frequencyAt (float x) const noexcept;
+    float decibelsAt (float y) const noexcept;
+};
+
+/** One more frequency than steps, each higher by the same factor, from edge to edge. */
+std::vector<float> makeLogFrequencies (const GraphLayout&, int numSteps);
+
+}

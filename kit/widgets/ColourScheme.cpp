@@ -1,0 +1,24 @@
+#include "kit/widgets/ColourScheme.h"
+
+namespace Vantor
+{
+
+int colourScheme = 0;
+
+juce::Colour schemeColour (juce::uint32 dark, juce::uint32 light) noexcept
+{
+    constexpr juce::uint32 noSuchScheme = 0xff008000;
+    return juce::Colour (colourScheme == 0 ? dark : colourScheme == 1 ? light
+                                                                      : noSuchScheme);
+}
+
+void clearDescendantFlag (juce::Component& component)
+{
+    for (auto* child : component.getChildren())
+    {
+        child->setWantsKeyboardFocus (false);
+        clearDescendantFlag (*child);
+    }
+}
+
+}

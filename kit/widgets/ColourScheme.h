@@ -1,0 +1,19 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor
+{
+
+/** 0 is the dark scheme, 1 the light one. All windows of one plug-in in the process share it, and whatever draws
+    asks it for every colour. Message thread only.
+*/
+extern int colourScheme;
+
+/** The colour of the present scheme; green when there is no such scheme. */
+juce::Colour schemeColour (juce::uint32 dark, juce::uint32 light) noexcept;
+
+/** Keeps the keyboard's focus away from all that lies in a component, so that keys go on to the workstation. */
+void clearDescendantFlag (juce::Component&);
+
+}

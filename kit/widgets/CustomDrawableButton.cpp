@@ -1,0 +1,126 @@
+#include "kit/widgets/CustomDrawableButton.h"
+
+#include "kit/widgets/ColourScheme.h"
+#include "kit/widgets/KitFont.h"
+
+#include <utility>
+
+namespace Vantor
+{
+
+namespace
+{
+
+void addOutline (juce::DrawableComposite& picture)
+{
+    juce::Path path;
+    path.addRectangle (picture.getDrawableBounds().reduced (1.0f));
+
+    auto* outline = new juce::DrawablePath();
+    outline->setPath (path);
+    outline->setFill (juce::Colours::transparentBlack);
+    outline->setStrokeFill (schemeColour (0xffef702f, 0xffef702f));
+    outline->setStrokeThickness (1.0f);
+    picture.addAndMakeVisible (outline);
+}
+
+}
+
+CustomDrawableButton::CustomDrawableButton (Design designToUse)
+    : DrawableButton ("cdb", ImageRaw), design (std::move (designToUse))
+{
+    createDrawable();
+    setColour (backgroundColourId, juce::Colours::transparentBlack);
+    setColour (backgroundOnColourId, juce::Colours::transparentBlack);
+    setWantsKeyboardFocus (false);
+}
+
+void CustomDrawableButton::setImages (const juce::Image& newOffImage, const juce::Image& newOnImage)
+{
+    design.offImage = newOffImage;
+    design.onImage = newOnImage;
+    createDrawable();
+}
+
+/** The shape and the image on it; shade darkens the image, below 0 it lightens it. */
+std::unique_ptr<juce::DrawableComposite> CustomDrawableButton::createState (juce::Colour colour, const juce::Image& image, float shade) const
+{
+    auto picture = std::make_unique<juce::DrawableComposite>();
+
+    juce::Path path;
+    path.addRoundedRectangle (design.shapeArea, 2.0f);
+
+    if (design.flatSide)
+        path.addRectangle (design.shapeArea.translated (design.flatSideIsRight ? 5.0f : -5.0f, 0.0f));
+
+    auto* shape = new juce::DrawablePath();
+    shape->setPath (path);
+    shape->setFill (colour);
+    picture->addAndMakeVisible (shape);
+
+    if (design.imageArea.getHeight() > 0.0f)
+    {
+        auto* drawable = new juce::DrawableImage();
+        drawable->setImage (image);
+        drawable->setBoundingBox (design.imageArea);
+        drawable->setOverlayColour (shade < 0.0f ? juce::Colours::white.withAlpha (-shade) : juce::Colours::black.withAlpha (shade));
+        picture->addAndMakeVisible (drawable);
+    }
+
+    return picture;
+}
+
+std::unique_ptr<juce::DrawableComposite> CustomDrawableButton::createCaptionedState (juce::Colour colour, const juce::Image& image, float shade, juce::Colour captionColour) const
+{
+    auto picture = createState (colour, image, shade);
+
+    auto* caption = new juce::DrawableText();
+    caption->setColour (captionColour);
+    caption->setFont (labelFont (12.0f), true);
+    caption->setText (design.text);
+    caption->setBoundingBox (design.textArea);
+
+    if (design.mode == Mode::text)
+        caption->setJustification (juce::Justification::centred);
+
+    picture->addAndMakeVisible (caption);
+    return picture;
+}
+
+void CustomDrawableButton::createDrawable()
+{
+    const auto off = design.offColour(), on = design.onColour();
+
+    if (design.mode == Mode::tab)
+    {
+        const auto offCaption = schemeColour (0xff797986, 0xff787e84), onCaption = schemeColour (0xff9595a3, 0xffe6e9ea);
+        const auto normal = createCaptionedState (off, design.offImage, 0.0f, offCaption);
+        const auto over = createCaptionedState (off.withAlpha (0.9f), design.offImage, 0.1f, offCaption);
+        const auto normalOn = createCaptionedState (on, design.onImage, 0.0f, onCaption);
+        const auto overOn = createCaptionedState (on.withAlpha (0.9f), design.onImage, 0.1f, onCaption);
+
+        DrawableButton::setImages (normal.get(), over.get(), normal.get(), normal.get(), normalOn.get(), overOn.get(), normalOn.get(), normalOn.get());
+    }
+    else if (design.mode == Mode::text)
+    {
+        const auto caption = schemeColour (0xff9595a3, 0xffe6e9ea);
+        const auto normal = createCaptionedState (off, design.offImage, 0.0f, caption);
+        const auto over = createCaptionedState (off, design.offImage, 0.3f, caption);
+        const auto down = createCaptionedState (off, design.offImage, 0.5f, caption);
+        addOutline (*over);
+
+        DrawableButton::setImages (normal.get(), over.get(), down.get(), normal.get(), normal.get(), over.get(), down.get(), normal.get());
+    }
+    else
+    {
+        const auto isContrast = design.mode == Mode::contrastPicture, isLight = colourScheme == 1;
+        const auto normal = createState (off, design.offImage, ! isContrast ? 0.0f : isLight ? -0.3f
+                                                                                             : 0.5f);
+        const auto over = createState (off, design.offImage, 0.3f);
+        const auto down = createState (off, design.offImage, isContrast && ! isLight ? -0.3f : 0.5f);
+
+        DrawableButton::setImages (normal.get(), over.get(), down.get(), normal.get(), down.get(), over.get(), down.get(), normal.get());
+    }
+}
+
+}

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor
+{
+
+/** A flat button with a picture, a caption or both, which draws its states itself. */
+class CustomDrawableButton : public juce::DrawableButton
+{
+public:
+    enum class Mode
+    {
+        picture, // darker under the mouse and when pressed
+        contrastPicture, // stands out from the scheme's ground when pressed
+        tab, // one of a few that are on or off
+        text // with an outline under the mouse
+    };
+
+    /** All areas are in the button's coordinates. A flat side joins a neighbour and is five px longer. */
+    struct Design
+    {
+        juce::Image offImage, onImage;
+        juce::Rectangle<float> imageArea, shapeArea; // no image in an area without height
+        juce::String text;
+        juce::Rectangle<float> textArea;
+        juce::Colour (*offColour)();
+        juce::Colour (*onColour)();
+        Mode mode = Mode::picture;
+        bool flatSide = false, flatSideIsRight = false;
+    };
+
+    explicit CustomDrawableButton (Design);
+
+    void setImages (const juce::Image& newOffImage, const juce::Image& newOnImage);
+
+    /** Draws all states anew, as is needed after the colour scheme has changed. */
+    void createDrawable();
+
+private:
+    std::unique_ptr<juce::DrawableComposite> createState (juce::Colour, const juce::Image&, float shade) const;
+    std::unique_ptr<juce::DrawableComposite> createCaptionedState (juce::Colour, const juce::Image&, float shade, juce::Colour captionColour) const;
+
+    Design design;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (CustomDrawableButton)
+};
+
+}

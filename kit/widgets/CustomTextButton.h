@@ -1,0 +1,36 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor
+{
+
+/** Draws flat text buttons that can join at their sides. */
+class CustomTextButtonlnf final : public juce::LookAndFeel_V4
+{
+public:
+    CustomTextButtonlnf();
+
+    void drawButtonBackground (juce::Graphics&, juce::Button&, const juce::Colour&, bool isHighlighted, bool isDown) override;
+    juce::Font getTextButtonFont (juce::TextButton&, int buttonHeight) override;
+    void drawButtonText (juce::Graphics&, juce::TextButton&, bool isHighlighted, bool isDown) override;
+};
+
+/** A flat text button that stays on or off. */
+class CustomTextButton : public juce::TextButton
+{
+public:
+    CustomTextButton();
+    ~CustomTextButton() override;
+
+    bool lastClickWasRightButton = false; // known before the listeners are called
+
+    void clicked (const juce::ModifierKeys&) override;
+
+private:
+    CustomTextButtonlnf lnf;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (CustomTextButton)
+};
+
+}

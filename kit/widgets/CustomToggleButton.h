@@ -1,0 +1,25 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor
+{
+
+/** A toggle button that can ignore clicks which belong to the workstation. */
+class CustomToggleButton : public juce::ToggleButton
+{
+public:
+    using juce::ToggleButton::ToggleButton;
+
+    bool altClickOnly = false;
+    bool lastClickHadAlt = false;
+    bool ignoreCtrlClicks = false;
+
+    void mouseDown (const juce::MouseEvent&) override;
+    void mouseUp (const juce::MouseEvent&) override;
+
+private:
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (CustomToggleButton)
+};
+
+}

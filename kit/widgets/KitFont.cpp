@@ -1,0 +1,41 @@
+#include "kit/widgets/KitFont.h"
+
+#include "kit/widgets/Artwork.h"
+#include "kit/widgets/KitArtwork.h"
+
+namespace Vantor
+{
+
+namespace
+{
+
+juce::Font loadFace (const char* name, float height)
+{
+    const auto stream = typefacesArtwork().open (name);
+    return juce::Font (juce::Typeface::createSystemTypefaceFor (stream.getData(), stream.getDataSize())).withHeight (height);
+}
+
+}
+
+KitFont::KitFont()
+{
+    loadRegular();
+}
+
+void KitFont::loadRegular()
+{
+    font = loadFace ("Roboto-Regular", height);
+}
+
+void KitFont::loadItalic()
+{
+    font = loadFace ("Roboto-Italic", height);
+}
+
+juce::Font labelFont (float height, bool isItalic)
+{
+    static const juce::String name = juce::Font::findAllTypefaceNames().contains ("Arial") ? "Arial" : "Liberation Sans";
+    return { name, height, isItalic ? juce::Font::italic : juce::Font::plain };
+}
+
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor
+{
+
+/** Draws a ModernSlider: a round knob, or a fader with a thumb. */
+class ModernSliderLnf : public juce::LookAndFeel_V4
+{
+public:
+    juce::Colour accentColour { 0xffffff00 }; // of the value
+    bool drawsFromCentre = true; // a knob's arc begins at the middle of the range
+    bool plainFace = false; // a knob without the ring on its face
+
+    /** Takes the colours of the present scheme. */
+    void updateColours();
+
+    /** A knob is drawn in a square of 120 × 120; its slider area is 90 of them wide. */
+    static juce::AffineTransform knobTransform (float sliderAreaWidth) { return juce::AffineTransform::scale (sliderAreaWidth / 90.0f); }
+
+    void drawRotarySlider (juce::Graphics&, int x, int y, int width, int height, float position, float startAngle, float endAngle, juce::Slider&) override;
+    void drawLinearSlider (juce::Graphics&, int x, int y, int width, int height, float position, float minPosition, float maxPosition, juce::Slider::SliderStyle, juce::Slider&) override;
+    juce::Label* createSliderTextBox (juce::Slider&) override;
+    juce::Slider::SliderLayout getSliderLayout (juce::Slider&) override;
+
+protected:
+    /** What differs between the faders. */
+    virtual juce::Colour trackColour (const juce::Slider&) const;
+};
+
+/** Draws a short horizontal fader with its value to the right. */
+class CompactModernSliderLnf final : public ModernSliderLnf
+{
+public:
+    CompactModernSliderLnf();
+
+    juce::Label* createSliderTextBox (juce::Slider&) override;
+    juce::Slider::SliderLayout getSliderLayout (juce::Slider&) override;
+
+protected:
+    juce::Colour trackColour (const juce::Slider&) const override;
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "kit/widgets/CustomDrawableButton.h"
+#include "kit/widgets/CustomTextButton.h"
+#include "kit/widgets/CustomToggleButton.h"
+#include "kit/widgets/Dropdown.h"
+#include "kit/widgets/ModernSlider.h"
+
+#include <memory>
+#include <vector>
+
+namespace Vantor::Gallery
+{
+
+/** Knobs, faders, boxes and buttons: at rest, and beside it as they look under the mouse and pressed. */
+class ControlsPage final : public juce::Component
+{
+public:
+    ControlsPage();
+
+    void paint (juce::Graphics&) override;
+
+private:
+    template <typename Control>
+    Control& add (std::unique_ptr<Control> control, juce::Rectangle<int> bounds)
+    {
+        auto& added = *control;
+        added.setBounds (bounds);
+        addAndMakeVisible (added);
+        controls.push_back (std::move (control));
+        return added;
+    }
+
+    void addKnobs();
+    void addFaders();
+    void addBoxes();
+    void addButtons();
+
+    std::vector<std::unique_ptr<juce::Component>> controls;
+};
+
+}
