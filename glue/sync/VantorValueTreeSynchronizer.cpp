@@ -62,7 +62,7 @@ void VantorValueTreeSynchronizer::handleMessage_setEntireTree (juce::ValueTree t
 template <typename BuildMessage>
 void VantorValueTreeSynchronizer::send (BuildMessage&& buildMessage) const
 {
-    if (transmitter == nullptr || ! transmitter->shouldTransmit (SendCondition::unlessHeld))
+    if (transmitter == nullptr || ! transmitter->accepts (SendCondition::unlessHeld))
         return;
 
     try
@@ -112,7 +112,8 @@ void VantorValueTreeSynchronizer::valueTreeChildRemoved (juce::ValueTree&, juce:
 
 void VantorValueTreeSynchronizer::valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex)
 {
-    send ([&] { return Encoder::createMessage_moveChild (mapper.keyForTree (parent), oldIndex, newIndex, Descriptor::forTree (parent)); });
+    const auto descriptor = Descriptor::forTree (parent);
+    send ([&] { return Encoder::createMessage_moveChild (mapper.keyForTree (parent), oldIndex, newIndex, descriptor); });
 }
 
 }

@@ -1,9 +1,8 @@
 #include "tools/plugin-host/Actions.h"
 #include "tools/plugin-host/EffectList.h"
 #include "tools/plugin-host/PluginLoader.h"
+#include "tools/plugin-host/ScopedFramework.h"
 #include "tools/plugin-host/TestSound.h"
-
-#include <juce_gui_basics/juce_gui_basics.h>
 
 #include <cstdlib>
 #include <iostream>
@@ -90,9 +89,6 @@ juce::StringArray readArguments (int argc, char** argv)
 
 int main (int argc, char** argv)
 {
-    // Makes the framework treat this as an application: a plug-in's stray X error then ends nothing.
-    juce::JUCEApplicationBase::createInstance = []() -> juce::JUCEApplicationBase* { return nullptr; };
-    const juce::ScopedJuceInitialiser_GUI framework;
-
+    const ScopedFramework framework;
     return run (readArguments (argc, argv));
 }
