@@ -1,10 +1,14 @@
+#include "host/loading/RackLoader.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
-    Vantor::Mirel::HostParts parts;
+    using namespace Vantor::Mirel;
+
+    HostParts parts;
     parts.versionCode = JucePlugin_VersionCode;
-    return new Vantor::Mirel::VantorMirelAudioProcessor (parts);
+    parts.makeEffectLoader = [] (auto& processor) { return std::make_unique<RackLoader> (processor); };
+    return new VantorMirelAudioProcessor (parts);
 }

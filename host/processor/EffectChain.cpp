@@ -57,6 +57,9 @@ ExternalEffect& EffectChain::insert (std::unique_ptr<juce::AudioPluginInstance> 
     const auto node = graph.addNode (std::move (plugin), {}, later);
     auto& effect = **effects.insert (place, std::make_unique<ExternalEffect> (node, rack, slotIndex, effectType, channel));
 
+    if (onInsertion != nullptr)
+        onInsertion (effect);
+
     if (proxies != nullptr)
         proxies->bind (effect);
 

@@ -42,6 +42,9 @@ public:
     /** Deletes all effects. */
     void clear();
 
+    /** Called when an effect has come into the chain, before it is heard and before the workstation learns of it. */
+    std::function<void (ExternalEffect&)> onInsertion;
+
     /** Called before an effect leaves the chain. Its plug-in can live a little longer than the effect, since the audio thread
         may still be running it: whoever listens to the plug-in has to stop here.
     */

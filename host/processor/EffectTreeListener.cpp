@@ -12,6 +12,12 @@ void EffectTreeListener::attach (const juce::ValueTree& newParameters)
     registration.reset (parameters.isValid() ? new PriorityListenerRegistration (*this, parameters) : nullptr);
 }
 
+void EffectTreeListener::write (juce::ValueTree parameter, float value)
+{
+    const juce::ScopedValueSetter<float> isWriting (writtenValue, value);
+    parameter.setProperty (Id::value, static_cast<double> (value), nullptr);
+}
+
 void EffectTreeListener::follow (const juce::ValueTree& newParameters)
 {
     if (parameters.isValid() && parameters.getRoot() != newParameters.getRoot())
@@ -20,8 +26,10 @@ void EffectTreeListener::follow (const juce::ValueTree& newParameters)
 
 void EffectTreeListener::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property)
 {
-    if (property == Id::value && tree.getParent() == parameters)
-        effect.setParameterById (tree.getType(), tree[property]);
+    const float value = tree[property];
+
+    if (property == Id::value && tree.getParent() == parameters && value != writtenValue)
+        effect.setParameterById (tree.getType(), value);
 }
 
 }

@@ -49,6 +49,9 @@ public:
     /** Gives the effect every value that changes in these "parameters" from now on. */
     void attachParametersTree (const juce::ValueTree& parameters) { treeListener.attach (parameters); }
 
+    /** Writes a value that the effect has by itself to its node in them. */
+    void writeParameter (const juce::ValueTree& parameter, float value) { treeListener.write (parameter, value); }
+
     /** Goes on with these when the control application has put them in place of those that were followed. */
     void followTree (const juce::ValueTree& parameters) { treeListener.follow (parameters); }
 
