@@ -150,17 +150,6 @@ ExternalEffect* EffectChain::findByType (int effectType) const
     return find ([=] (const ExternalEffect& effect) { return effect.effectType == effectType; });
 }
 
-ExternalEffect* EffectChain::findByProcessor (const juce::AudioProcessor* plugin) const
-{
-    return find ([=] (const ExternalEffect& effect) { return &effect.getPlugin() == plugin; });
-}
-
-void EffectChain::attachTree (const juce::ValueTree& parameters)
-{
-    if (auto* effect = effectAtSlot (channel.slotIndexInRack (parameters.getParent(), rack)))
-        effect->followTree (parameters);
-}
-
 void EffectChain::setStereo (bool shouldBeStereo)
 {
     if (std::exchange (isStereo, shouldBeStereo) != shouldBeStereo)

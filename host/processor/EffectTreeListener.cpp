@@ -18,12 +18,6 @@ void EffectTreeListener::write (juce::ValueTree parameter, float value)
     parameter.setProperty (Id::value, static_cast<double> (value), nullptr);
 }
 
-void EffectTreeListener::follow (const juce::ValueTree& newParameters)
-{
-    if (parameters.isValid() && parameters.getRoot() != newParameters.getRoot())
-        attach (newParameters);
-}
-
 void EffectTreeListener::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property)
 {
     const float value = tree[property];

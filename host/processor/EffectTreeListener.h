@@ -24,9 +24,6 @@ public:
     /** Writes a value that the effect has by itself. It isn't given back: the effect may have the next one already. */
     void write (juce::ValueTree parameter, float value);
 
-    /** Goes on with this tree when it stands where the one that it followed was taken out. */
-    void follow (const juce::ValueTree& newParameters);
-
 private:
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
 

@@ -27,13 +27,13 @@ public:
     /** Invalid when the rack has no such slot. */
     juce::ValueTree getSlot (Rack, int slotIndex) const;
 
-    /** -1 for a slot that doesn't stand in this rack. */
-    int slotIndexInRack (const juce::ValueTree& slot, Rack) const;
-
 private:
     const juce::ValueTree application;
 };
 
 const juce::Identifier& rackType (Rack);
+
+/** Makes a rack equal to another one. Does nothing when either is missing. */
+void copyRack (const juce::ValueTree& source, juce::ValueTree target);
 
 }
