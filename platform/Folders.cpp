@@ -45,6 +45,11 @@ juce::File pluginFolder()
     return programFiles().getChildFile ("Vantor").getChildFile ("Plug-Ins");
 }
 
+juce::File pluginListFile()
+{
+    return pluginFolder().getChildFile ("VantorPlugins.kpl");
+}
+
 juce::File sharedPresetFolder (const juce::String& productName)
 {
     return commonProgramFiles().getChildFile ("Vantor").getChildFile (productName).getChildFile ("Presets");

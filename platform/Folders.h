@@ -10,6 +10,9 @@ namespace Vantor::Platform
 /** Where the maker's plug-ins are installed. The effects, which the host plug-in loads, lie in its "VST". */
 juce::File pluginFolder();
 
+/** Tells the host plug-in which effects are installed: a juce::KnownPluginList as XML. */
+juce::File pluginListFile();
+
 /** The presets that come with a product. */
 juce::File sharedPresetFolder (const juce::String& productName);
 

@@ -30,6 +30,29 @@ public:
                 call(); });
     }
 
+    /** Any thread but the audio thread, while the token lives: makes the call on the message thread and waits for it, at once
+        when this thread is that one or holds its lock. False when the call has not come in time. It still comes later, so
+        it must refer to nothing that ends with this function.
+    */
+    template <typename Call>
+    bool call (int timeoutMs, Call&& call) const
+    {
+        if (juce::MessageManager::getInstance()->currentThreadHasLockedMessageManager())
+        {
+            call();
+            return true;
+        }
+
+        const auto finished = std::make_shared<juce::WaitableEvent>();
+
+        post ([finished, call = std::forward<Call> (call)]() mutable {
+            call();
+            finished->signal();
+        });
+
+        return finished->wait (timeoutMs);
+    }
+
 private:
     const std::shared_ptr<std::atomic<bool>> alive = std::make_shared<std::atomic<bool>> (true);
 };

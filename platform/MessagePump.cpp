@@ -18,6 +18,11 @@ void deliverMessages()
     }
 }
 
+void deliverMessagesFor (int milliseconds)
+{
+    juce::ignoreUnused (waitUntil ([] { return false; }, milliseconds));
+}
+
 bool waitUntil (const std::function<bool()>& condition, int timeoutMs)
 {
     const auto end = juce::Time::getMillisecondCounter() + static_cast<juce::uint32> (timeoutMs);

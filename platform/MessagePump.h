@@ -10,6 +10,9 @@ namespace Vantor::Platform
 /** Delivers the messages that wait, until none is left. Only the program's main thread may call it. */
 void deliverMessages();
 
+/** Goes on delivering messages for this long. */
+void deliverMessagesFor (int milliseconds);
+
 /** Delivers messages until the condition holds. Returns false when it did not within the time. */
 [[nodiscard]] bool waitUntil (const std::function<bool()>& condition, int timeoutMs = 5000);
 

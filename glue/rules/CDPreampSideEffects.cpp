@@ -111,7 +111,8 @@ void CDPreampSideEffects::handleModelChange (const juce::ValueTree& settings, bo
 
     if (isStereo())
     {
-        setProperty (getStereoPartner (tree).getChildWithName (settings.getType()), Id::preampModel, settings[Id::preampModel]);
+        const auto partnerSettings = getStereoPartner (tree).getChildWithName (settings.getType());
+        setProperty (partnerSettings, Id::preampModel, settings[Id::preampModel]);
         preamp.setGainFromNormalised (normalisedGain);
         preamp.createPartner().setGainFromNormalised (normalisedGain);
     }
@@ -126,7 +127,9 @@ void CDPreampSideEffects::copyToStereoPartner()
     const auto kind = static_cast<int> (tree[Id::analogRefLevel]);
     const auto partnerKind = static_cast<int> (getStereoPartner (tree)[Id::analogRefLevel]);
 
-    if (! isStereo() || ! leads || ! (kind == InputKind::instrument || (kind == InputKind::mic && partnerKind == InputKind::mic)))
+    const auto canBeJoined = kind == InputKind::instrument || (kind == InputKind::mic && partnerKind == InputKind::mic);
+
+    if (! isStereo() || ! leads || ! canBeJoined)
         return;
 
     const auto partnerModelId = preamp.createPartner().getModelId();

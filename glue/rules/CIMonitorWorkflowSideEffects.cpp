@@ -37,8 +37,15 @@ void CIMonitorWorkflowSideEffects::findActiveWorkflow()
     lfeIndex = workflow[Id::lfeChannelIndex];
 }
 
-juce::ValueTree CIMonitorWorkflowSideEffects::getOutput (int index) const { return outputs.getChildWithProperty (Id::index, index); }
-juce::ValueTree CIMonitorWorkflowSideEffects::getEntry (int index) const { return workflow.getChildWithProperty (Id::index, index); }
+juce::ValueTree CIMonitorWorkflowSideEffects::getOutput (int index) const
+{
+    return outputs.getChildWithProperty (Id::index, index);
+}
+
+juce::ValueTree CIMonitorWorkflowSideEffects::getEntry (int index) const
+{
+    return workflow.getChildWithProperty (Id::index, index);
+}
 
 void CIMonitorWorkflowSideEffects::valueTreePropertyChanged (juce::ValueTree& changed, const juce::Identifier& property)
 {

@@ -5,8 +5,8 @@
 namespace Vantor
 {
 
-/** All rules of one interface, made for the nodes that the device has when it comes. There is a class for each model or family.
-    Their constructors throw std::logic_error when a node is not as its rule needs it.
+/** All rules of one interface, made for the nodes that the device has when it comes. There is a class for each model or
+    family. Their constructors throw std::logic_error when a node is not as its rule needs it.
 */
 class DeviceSideEffects : public SideEffectsWithChildren
 {

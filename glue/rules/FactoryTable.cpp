@@ -30,7 +30,7 @@ Predicate isDeviceOfModel (int model)
 
 Predicate isSlotOfType (int pluginType)
 {
-    return [pluginType] (const auto& node) { return node.hasProperty (Id::pluginType) && static_cast<int> (node[Id::pluginType]) == pluginType; };
+    return [pluginType] (const auto& node) { return static_cast<int> (node[Id::pluginType]) == pluginType; };
 }
 
 Predicate carries (const juce::Identifier& property)

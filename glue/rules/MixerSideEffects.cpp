@@ -13,7 +13,8 @@ MixerSideEffects::MixerSideEffects (const juce::ValueTree& channel, Transmitter*
 
 void MixerSideEffects::initialise()
 {
-    input = getDevice().getChildWithName (Id::hwin).getChildWithProperty (Id::mixerChannel, static_cast<int> (tree[Id::index]));
+    const auto index = static_cast<int> (tree[Id::index]);
+    input = getDevice().getChildWithName (Id::hwin).getChildWithProperty (Id::mixerChannel, index);
 }
 
 juce::ValueTree MixerSideEffects::getDevice() const

@@ -23,8 +23,8 @@ constexpr int opticalChannelType = 1;
 OpticalInFormatSideEffects::OpticalInFormatSideEffects (const juce::ValueTree& hwin, Transmitter* transmitterOrNull)
     : SideEffects (hwin, transmitterOrNull)
 {
-    check (hwin.hasProperty (Id::opticalInIsValid) && hwin.hasProperty (Id::opticalInIsSPDIF) && hwin.hasProperty (Id::opticalFormat),
-           "OpticalInFormatSideEffects attached to wrong tree");
+    for (const auto& property : { Id::opticalInIsValid, Id::opticalInIsSPDIF, Id::opticalFormat })
+        check (hwin.hasProperty (property), "OpticalInFormatSideEffects attached to wrong tree");
 }
 
 void OpticalInFormatSideEffects::handlePropertyChange (const juce::Identifier& property)
@@ -40,8 +40,10 @@ void OpticalInFormatSideEffects::followDetectedSignal()
     const auto isSpdif = static_cast<bool> (tree[Id::opticalInIsSPDIF]);
     const auto isSetToSpdif = static_cast<int> (tree[Id::opticalFormat]) == spdif;
 
+    const auto otherFormat = static_cast<int> (tree[Id::prevADATSMUXChoice]);
+
     if (tree[Id::opticalInIsValid] && isSpdif != isSetToSpdif)
-        setProperty (tree, Id::opticalFormat, isSpdif ? juce::var (spdif) : juce::var (static_cast<int> (tree[Id::prevADATSMUXChoice])));
+        setProperty (tree, Id::opticalFormat, isSpdif ? +spdif : otherFormat);
 }
 
 void OpticalInFormatSideEffects::handleFormatChange()

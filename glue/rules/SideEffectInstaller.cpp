@@ -8,7 +8,9 @@
 namespace Vantor
 {
 
-SideEffectInstaller::SideEffectInstaller (const juce::ValueTree& rootToCover, Transmitter* transmitterOrNull, SideEffectFactoryTable factoriesToUse)
+SideEffectInstaller::SideEffectInstaller (const juce::ValueTree& rootToCover,
+                                          Transmitter* transmitterOrNull,
+                                          SideEffectFactoryTable factoriesToUse)
     : factories (std::move (factoriesToUse)), transmitter (transmitterOrNull)
 {
     setRoot (rootToCover);
@@ -53,12 +55,12 @@ void SideEffectInstaller::install (const juce::ValueTree& node)
 
 void SideEffectInstaller::uninstall (const juce::ValueTree& node)
 {
-    const auto isAbove = [&] (const InstalledRule& installed) { return installed.node != node && ! installed.node.isAChildOf (node); };
-    const auto firstBelow = std::stable_partition (registry.begin(), registry.end(), isAbove);
+    const auto stays = [&] (const auto& installed) { return installed.node != node && ! installed.node.isAChildOf (node); };
+    const auto firstEnded = std::stable_partition (registry.begin(), registry.end(), stays);
 
     // Rules end when the registry is in order again: their end can change the tree.
-    const std::vector<InstalledRule> ended (std::make_move_iterator (firstBelow), std::make_move_iterator (registry.end()));
-    registry.erase (firstBelow, registry.end());
+    const std::vector<InstalledRule> ended (std::make_move_iterator (firstEnded), std::make_move_iterator (registry.end()));
+    registry.erase (firstEnded, registry.end());
 }
 
 void SideEffectInstaller::valueTreeChildAdded (juce::ValueTree&, juce::ValueTree& child) { install (child); }

@@ -12,7 +12,7 @@ void TamselMainOutFormatRouteSideEffect::handlePropertyChange (const juce::Ident
         return;
 
     const auto outputs = tree.getParent();
-    const auto route = [&] (const juce::ValueTree& output, int channel) { setProperty (output, Id::routeSource, RouteSource::pack (1, channel)); };
+    const auto route = [] (const auto& output, int channel) { setProperty (output, Id::routeSource, RouteSource::pack (1, channel)); };
 
     switch (const auto format = static_cast<int> (tree[Id::mainOutputFormat]))
     {

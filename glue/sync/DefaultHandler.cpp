@@ -135,7 +135,7 @@ juce::ValueTree Decoder::DefaultHandler::findOrCreateParent (const juce::String&
               << " does not exist. creating placeholder tree(s)";
 
     const Transmitter::ScopedMute mute (transmitter, Transmitter::ScopedMute::placeholderTrees);
-    auto parent = root;
+    auto parent = pathMapper.getRoot();
 
     for (const auto& part : juce::StringArray::fromTokens (parentPath, "/", "\""))
         if (part.isNotEmpty())

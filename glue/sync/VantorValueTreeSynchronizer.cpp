@@ -112,7 +112,8 @@ void VantorValueTreeSynchronizer::valueTreeChildRemoved (juce::ValueTree&, juce:
 
 void VantorValueTreeSynchronizer::valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex)
 {
-    send ([&] { return Encoder::createMessage_moveChild (mapper.keyForTree (parent), oldIndex, newIndex, Descriptor::forTree (parent)); });
+    const auto descriptor = Descriptor::forTree (parent);
+    send ([&] { return Encoder::createMessage_moveChild (mapper.keyForTree (parent), oldIndex, newIndex, descriptor); });
 }
 
 }

@@ -19,7 +19,9 @@ class VantorValueTreeSynchronizer : public ValueTreeSyncProtocol::Decoder::Defau
 {
 public:
     /** The root may be invalid until the first tree arrives. */
-    VantorValueTreeSynchronizer (const juce::ValueTree& root, Transmitter* transmitterOrNull, SideEffectFactoryTable = buildFactoryTable());
+    VantorValueTreeSynchronizer (const juce::ValueTree& root,
+                                 Transmitter* transmitterOrNull,
+                                 SideEffectFactoryTable = buildFactoryTable());
 
     /** Adopts another tree. An invalid one, or the one that it has, changes nothing. */
     void setRootTree (const juce::ValueTree&);

@@ -3,7 +3,9 @@
 namespace Vantor
 {
 
-PriorityListenerRegistration::PriorityListenerRegistration (juce::ValueTree::Listener& listener, const juce::ValueTree& tree, int priority)
+PriorityListenerRegistration::PriorityListenerRegistration (juce::ValueTree::Listener& listener,
+                                                            const juce::ValueTree& tree,
+                                                            int priority)
     : entry (std::make_shared<Manager::Entry> (listener, tree, priority))
 {
     if (tree.isValid())

@@ -12,6 +12,8 @@
 namespace Vantor
 {
 
+using Manager = ValueTreeListenerPriorityManager;
+
 /** What one thread is delivering: the outermost change, and all those that listeners made meanwhile. */
 struct ValueTreeListenerPriorityManager::Delivery
 {
@@ -56,38 +58,33 @@ public:
 
     ~Attachment() override { tree.removeListener (this); }
 
-    std::vector<std::shared_ptr<Entry>> entries;
+    Entries entries;
 
 private:
     void valueTreePropertyChanged (juce::ValueTree& changed, const juce::Identifier& property) override
     {
-        pass (changed, [changed, property] (Listener& listener) mutable
-              { listener.valueTreePropertyChanged (changed, property); });
+        pass (changed, [changed, property] (auto& l) mutable { l.valueTreePropertyChanged (changed, property); });
     }
 
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override
     {
-        pass (parent, [parent, child] (Listener& listener) mutable
-              { listener.valueTreeChildAdded (parent, child); });
+        pass (parent, [parent, child] (auto& l) mutable { l.valueTreeChildAdded (parent, child); });
     }
 
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override
     {
-        pass (parent, [parent, child, index] (Listener& listener) mutable
-              { listener.valueTreeChildRemoved (parent, child, index); });
+        pass (parent, [parent, child, index] (auto& l) mutable { l.valueTreeChildRemoved (parent, child, index); });
     }
 
     void valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex) override
     {
-        pass (parent, [parent, oldIndex, newIndex] (Listener& listener) mutable
-              { listener.valueTreeChildOrderChanged (parent, oldIndex, newIndex); });
+        pass (parent, [parent, oldIndex, newIndex] (auto& l) mutable { l.valueTreeChildOrderChanged (parent, oldIndex, newIndex); });
     }
 
     // Reported to the tree itself only, not to those above it.
     void valueTreeParentChanged (juce::ValueTree& moved) override
     {
-        owner.deliver (moved, [moved] (Listener& listener) mutable
-                       { listener.valueTreeParentChanged (moved); });
+        owner.deliver (moved, [moved] (auto& l) mutable { l.valueTreeParentChanged (moved); });
     }
 
     void pass (const juce::ValueTree& changed, const Call& call)
@@ -102,16 +99,16 @@ private:
     JUCE_DECLARE_NON_COPYABLE (Attachment)
 };
 
-ValueTreeListenerPriorityManager::ValueTreeListenerPriorityManager() = default;
-ValueTreeListenerPriorityManager::~ValueTreeListenerPriorityManager() = default;
+Manager::ValueTreeListenerPriorityManager() = default;
+Manager::~ValueTreeListenerPriorityManager() = default;
 
-ValueTreeListenerPriorityManager* ValueTreeListenerPriorityManager::getInstance()
+ValueTreeListenerPriorityManager* Manager::getInstance()
 {
     static auto* const instance = new ValueTreeListenerPriorityManager();
     return instance;
 }
 
-void ValueTreeListenerPriorityManager::installListener (const std::shared_ptr<Entry>& entry)
+void Manager::installListener (const std::shared_ptr<Entry>& entry)
 {
     const std::scoped_lock guard (lock);
 
@@ -124,24 +121,18 @@ void ValueTreeListenerPriorityManager::installListener (const std::shared_ptr<En
         attachment = std::make_unique<Attachment> (*this, entry->tree);
 
     for (const auto& installed : attachment->entries)
-    {
         if (installed->listener == entry->listener)
-        {
             if (installed->priority != defaultPriority && installed->priority != entry->priority)
-                throw std::logic_error ("ValueTreeListenerPriorityManager::installListener listener for this tree already added with an explicit priority");
-
-            return;
-        }
-    }
+                throw std::logic_error ("ValueTreeListenerPriorityManager::installListener listener for this tree already added "
+                                        "with an explicit priority");
 
     entry->order = ++numInstalled;
     attachment->entries.push_back (entry);
 }
 
-void ValueTreeListenerPriorityManager::installLater (const std::shared_ptr<Entry>& entry)
+void Manager::installLater (const std::shared_ptr<Entry>& entry)
 {
-    juce::MessageManager::callAsync ([this, entry]
-                                     {
+    juce::MessageManager::callAsync ([this, entry] {
                                          try
                                          {
                                              if (entry->listener != nullptr)
@@ -153,7 +144,7 @@ void ValueTreeListenerPriorityManager::installLater (const std::shared_ptr<Entry
                                          } });
 }
 
-void ValueTreeListenerPriorityManager::removeListener (Entry& entry)
+void Manager::removeListener (Entry& entry)
 {
     entry.listener = nullptr;
 
@@ -165,15 +156,14 @@ void ValueTreeListenerPriorityManager::removeListener (Entry& entry)
             return;
 
         auto& entries = attachment->second->entries;
-        entries.erase (std::remove_if (entries.begin(), entries.end(), [&] (const auto& installed)
-                                       { return installed.get() == &entry; }),
-                       entries.end());
+        const auto isRemoved = [&] (const auto& installed) { return installed.get() == &entry; };
+        entries.erase (std::remove_if (entries.begin(), entries.end(), isRemoved), entries.end());
     }
 
     releaseAttachment (entry.tree);
 }
 
-void ValueTreeListenerPriorityManager::releaseAttachment (const juce::ValueTree& tree)
+void Manager::releaseAttachment (const juce::ValueTree& tree)
 {
     // The framework may be calling it, and its tree may end with it: both wait until this thread has delivered everything.
     decltype (attachments)::node_type released;
@@ -184,13 +174,12 @@ void ValueTreeListenerPriorityManager::releaseAttachment (const juce::ValueTree&
         return;
 
     if (findDelivery() != nullptr)
-        juce::MessageManager::callAsync ([this, tree]
-                                         { releaseAttachment (tree); });
+        juce::MessageManager::callAsync ([this, tree] { releaseAttachment (tree); });
     else
         released = attachments.extract (attachment);
 }
 
-bool ValueTreeListenerPriorityManager::isHeardFurtherUp (const juce::ValueTree& tree) const
+bool Manager::isHeardFurtherUp (const juce::ValueTree& tree) const
 {
     const std::scoped_lock guard (lock);
 
@@ -201,21 +190,36 @@ bool ValueTreeListenerPriorityManager::isHeardFurtherUp (const juce::ValueTree& 
     return false;
 }
 
-std::vector<std::shared_ptr<ValueTreeListenerPriorityManager::Entry>> ValueTreeListenerPriorityManager::findListeners (const juce::ValueTree& tree) const
+Manager::Entries Manager::findListeners (const juce::ValueTree& tree) const
 {
-    std::vector<std::shared_ptr<Entry>> found;
+    Entries found;
     const std::scoped_lock guard (lock);
 
     for (auto node = tree; node.isValid(); node = node.getParent())
-        if (const auto attachment = attachments.find (node); attachment != attachments.end())
-            found.insert (found.end(), attachment->second->entries.begin(), attachment->second->entries.end());
+    {
+        const auto attachment = attachments.find (node);
 
-    std::sort (found.begin(), found.end(), [] (const auto& first, const auto& second)
-               { return std::tie (first->priority, first->order) < std::tie (second->priority, second->order); });
+        if (attachment == attachments.end())
+            continue;
+
+        const auto numBelow = static_cast<std::ptrdiff_t> (found.size());
+
+        for (const auto& entry : attachment->second->entries)
+        {
+            const auto isSameListener = [&] (const auto& other) { return other->listener == entry->listener; };
+
+            if (std::none_of (found.begin() + numBelow, found.end(), isSameListener))
+                found.push_back (entry);
+        }
+    }
+
+    const auto getRank = [] (const auto& entry) { return std::tie (entry->priority, entry->order); };
+    const auto comesFirst = [&] (const auto& a, const auto& b) { return getRank (a) < getRank (b); };
+    std::sort (found.begin(), found.end(), comesFirst);
     return found;
 }
 
-ValueTreeListenerPriorityManager::Delivery* ValueTreeListenerPriorityManager::findDelivery() const
+Manager::Delivery* Manager::findDelivery() const
 {
     const std::scoped_lock guard (lock);
 
@@ -226,7 +230,7 @@ ValueTreeListenerPriorityManager::Delivery* ValueTreeListenerPriorityManager::fi
     return nullptr;
 }
 
-void ValueTreeListenerPriorityManager::deliver (const juce::ValueTree& tree, const Call& call)
+void Manager::deliver (const juce::ValueTree& tree, const Call& call)
 {
     const auto listeners = findListeners (tree);
 
@@ -241,7 +245,7 @@ void ValueTreeListenerPriorityManager::deliver (const juce::ValueTree& tree, con
     }
 }
 
-void ValueTreeListenerPriorityManager::deliver (Delivery& delivery, const std::vector<std::shared_ptr<Entry>>& listeners, const Call& call)
+void Manager::deliver (Delivery& delivery, const Entries& listeners, const Call& call)
 {
     for (const auto& entry : listeners)
     {
@@ -257,7 +261,7 @@ void ValueTreeListenerPriorityManager::deliver (Delivery& delivery, const std::v
     deliverDeferred (delivery, defaultPriority);
 }
 
-void ValueTreeListenerPriorityManager::deliverDeferred (Delivery& delivery, int lastPriority)
+void Manager::deliverDeferred (Delivery& delivery, int lastPriority)
 {
     while (! delivery.deferred.empty() && delivery.deferred.begin()->first <= lastPriority)
     {
@@ -266,13 +270,12 @@ void ValueTreeListenerPriorityManager::deliverDeferred (Delivery& delivery, int 
     }
 }
 
-void ValueTreeListenerPriorityManager::callListener (Delivery& delivery, const Entry& entry, const Call& call)
+void Manager::callListener (Delivery& delivery, const Entry& entry, const Call& call)
 {
     if (auto* listener = entry.listener.load())
     {
         delivery.running.push_back (entry.priority);
-        const juce::ScopeGuard done { [&]
-                                      { delivery.running.pop_back(); } };
+        const juce::ScopeGuard done { [&] { delivery.running.pop_back(); } };
         call (*listener);
     }
 }

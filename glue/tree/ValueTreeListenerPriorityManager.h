@@ -44,12 +44,13 @@ public:
     /** The one of this process; it is never deleted. */
     static ValueTreeListenerPriorityManager* getInstance();
 
-    /** A listener that comes while this thread delivers a change has to wait for the message loop. Nothing changes when it
-        hears the tree already; throws std::logic_error when it does so with another priority of its own. */
+    /** A listener that comes while this thread delivers a change has to wait for the message loop. One that is installed
+        twice for a tree is called once; throws std::logic_error when it has named another priority before. */
     void installListener (const std::shared_ptr<Entry>&);
     void removeListener (Entry&);
 
 private:
+    using Entries = std::vector<std::shared_ptr<Entry>>;
     using Call = std::function<void (juce::ValueTree::Listener&)>;
 
     class Attachment;
@@ -62,11 +63,11 @@ private:
     void releaseAttachment (const juce::ValueTree&);
 
     bool isHeardFurtherUp (const juce::ValueTree&) const;
-    std::vector<std::shared_ptr<Entry>> findListeners (const juce::ValueTree&) const;
+    Entries findListeners (const juce::ValueTree&) const;
     Delivery* findDelivery() const;
 
     void deliver (const juce::ValueTree&, const Call&);
-    static void deliver (Delivery&, const std::vector<std::shared_ptr<Entry>>&, const Call&);
+    static void deliver (Delivery&, const Entries&, const Call&);
     static void deliverDeferred (Delivery&, int lastPriority);
     static void callListener (Delivery&, const Entry&, const Call&);
 

@@ -12,8 +12,14 @@ struct ChannelReference
     bool isStereo = false;
 
     bool isChannel() const noexcept { return index >= 0; }
-    int toLinkValue() const noexcept { return ! isChannel() ? 0 : isStereo ? -(index + 1)
-                                                                           : index + 1; }
+
+    int toLinkValue() const noexcept
+    {
+        if (! isChannel())
+            return 0;
+
+        return isStereo ? -index - 1 : index + 1;
+    }
 
     /** References to no channel are all equal. */
     bool operator== (const ChannelReference& other) const noexcept { return toLinkValue() == other.toLinkValue(); }

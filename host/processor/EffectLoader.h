@@ -7,6 +7,8 @@
 namespace Vantor::Mirel
 {
 
+class VantorMirelAudioProcessor;
+
 /** Keeps the chains of an instance as its racks are: the part that the processor tells of every change in the device state,
     and that loads, moves, bypasses and removes effects. What the racks themselves hold (trims, their own bypass) is the
     processor's matter. Message thread.
@@ -16,6 +18,8 @@ namespace Vantor::Mirel
 class EffectLoader : public juce::ValueTree::Listener
 {
 public:
+    explicit EffectLoader (VantorMirelAudioProcessor& owner) : processor (owner) {}
+
     /** Loads the effect of a slot that stands in a rack in force. */
     virtual void loadSlot (const juce::ValueTree& /*slot*/, Rack) {}
 
@@ -24,6 +28,9 @@ public:
 
     /** Gives up what is being loaded and empties both chains; on request also the racks of the instance's own channel. */
     virtual void clearAllEffects (bool /*clearTrees*/) {}
+
+protected:
+    VantorMirelAudioProcessor& processor;
 };
 
 }

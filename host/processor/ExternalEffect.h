@@ -49,8 +49,14 @@ public:
     /** Gives the effect every value that changes in these "parameters" from now on. */
     void attachParametersTree (const juce::ValueTree& parameters) { treeListener.attach (parameters); }
 
-    /** By the plug-in's own parameter where it has one, which lets it fade; otherwise the graph leaves it out. */
+    /** Goes on with these when the control application has put them in place of those that were followed. */
+    void followTree (const juce::ValueTree& parameters) { treeListener.follow (parameters); }
+
+    /** By the plug-in's parameter "Bypass" where it has one; otherwise the graph leaves it out. */
     void setBypassed (bool shouldBeBypassed);
+
+    /** One of the slot's two bypass properties has changed. */
+    void applyBypassFromTree (const juce::ValueTree& slot, const juce::Identifier& property);
 
     //==============================================================================
     /** Writes the preset's name, and whether it was changed, from the plug-in into the slot, a little later. */
@@ -71,6 +77,7 @@ private:
     const EffectsChannel& channel;
     int slotIndex;
     std::vector<ParameterMapping> mappings;
+    bool hasBypassParameter = false;
     EffectTreeListener treeListener;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ExternalEffect)

@@ -1,10 +1,6 @@
 #include "host/processor/FxCatalogue.h"
 
-#include "host/processor/EffectTable.h"
 #include "platform/Folders.h"
-
-#include <algorithm>
-#include <iterator>
 
 namespace Vantor::Mirel
 {
@@ -18,60 +14,43 @@ constexpr auto libraryExtension = ".dll";
 constexpr auto libraryExtension = ".so";
 #endif
 
-/** As the framework's own identifiers of plug-ins: format, name, hash of the file's path, and the plug-in's code. */
-juce::String makeVstIdentifier (const EffectTableRow& row)
-{
-    if (*row.pluginCode == 0)
-        return row.library;
-
-    const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile (row.library + juce::String (libraryExtension));
-    const auto pathHash = juce::String::toHexString (library.getFullPathName().hashCode());
-    const auto code = juce::String::toHexString (static_cast<int> (juce::ByteOrder::bigEndianInt (row.pluginCode)));
-
-    return "VST-" + juce::String (row.library) + "-" + pathHash + "-" + code;
 }
 
-const EffectTableRow* findRow (int effectType) noexcept
+const FxCatalogueEntry* FxCatalogue::find (int effectType) noexcept
 {
-    const auto row = std::find_if (std::begin (effectTable), std::end (effectTable), [effectType] (const auto& candidate) { return candidate.effectType == effectType; });
-    return row != std::end (effectTable) ? row : nullptr;
-}
+    for (const auto& entry : fxCatalogue)
+        if (entry.effectType == effectType)
+            return &entry;
 
-}
-
-const std::map<int, FxCatalogueEntry>& FxCatalogue::getEntries()
-{
-    static const auto entries = [] {
-        std::map<int, FxCatalogueEntry> result;
-
-        for (const auto& row : effectTable)
-            result[row.effectType] = { row.displayName, row.shortName, makeVstIdentifier (row) };
-
-        return result;
-    }();
-
-    return entries;
-}
-
-const FxCatalogueEntry* FxCatalogue::find (int effectType)
-{
-    const auto entry = getEntries().find (effectType);
-    return entry != getEntries().end() ? &entry->second : nullptr;
+    return nullptr;
 }
 
 int FxCatalogue::typeForDisplayName (const juce::String& displayName)
 {
-    for (const auto& [effectType, entry] : getEntries())
-        if (entry.displayName == displayName)
-            return effectType;
+    for (const auto& entry : fxCatalogue)
+        if (displayName == entry.displayName)
+            return entry.effectType;
 
     return EffectType::none;
 }
 
 int FxCatalogue::printVariantOf (int effectType) noexcept
 {
-    const auto* row = findRow (effectType);
-    return row != nullptr ? row->printVariant : effectType;
+    const auto* entry = find (effectType);
+    return entry != nullptr ? entry->printVariant : effectType;
+}
+
+juce::String FxCatalogue::vstIdentifierOf (const FxCatalogueEntry& entry)
+{
+    if (*entry.pluginCode == 0)
+        return entry.library;
+
+    // As the framework makes them: format, name, hash of the path, code.
+    const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile (entry.library + juce::String (libraryExtension));
+    const auto pathHash = juce::String::toHexString (library.getFullPathName().hashCode());
+    const auto code = juce::String::toHexString (static_cast<int> (juce::ByteOrder::bigEndianInt (entry.pluginCode)));
+
+    return "VST-" + juce::String (entry.library) + "-" + pathHash + "-" + code;
 }
 
 }

@@ -1,30 +1,15 @@
 #pragma once
 
+#include "host/processor/FxCatalogueTable.h"
+
 #include <juce_core/juce_core.h>
 
-#include <map>
-
-namespace Vantor::Mirel
+/** Looks effects up in the catalogue. */
+namespace Vantor::Mirel::FxCatalogue
 {
-
-/** What the host knows of an effect. */
-struct FxCatalogueEntry
-{
-    juce::String displayName;
-    juce::String shortName; // in the names of the host's parameters
-
-    /** By which the list of installed plug-ins knows its library; plain words for effects that have none. */
-    juce::String vstIdentifier;
-};
-
-/** The effects by their type, which slots hold as "pluginType" (see EffectTypes.h). Never changes. */
-namespace FxCatalogue
-{
-
-const std::map<int, FxCatalogueEntry>& getEntries();
 
 /** nullptr for a type that is no effect. 0, the empty slot, has an entry. */
-const FxCatalogueEntry* find (int effectType);
+const FxCatalogueEntry* find (int effectType) noexcept;
 
 /** The type that is shown under this name, or 0. */
 int typeForDisplayName (const juce::String& displayName);
@@ -32,6 +17,7 @@ int typeForDisplayName (const juce::String& displayName);
 /** The build that stands for an effect in the print rack; the same type where there is none. */
 int printVariantOf (int effectType) noexcept;
 
-}
+/** By which the list of installed plug-ins knows the effect's library in the maker's folder. */
+juce::String vstIdentifierOf (const FxCatalogueEntry&);
 
 }

@@ -19,9 +19,6 @@ public:
 
     const juce::KnownPluginList& getList() const noexcept { return list; }
 
-    /** "VantorPlugins.kpl". */
-    static juce::File getListFile();
-
 private:
     juce::KnownPluginList list;
 };

@@ -17,8 +17,11 @@ public:
 
     void submit (juce::AudioProcessorParameter& target, float value);
 
+    /** Reports now what waits for this parameter. */
+    void flush (juce::AudioProcessorParameter& target);
+
     /** Drops what waits for this parameter. */
-    void forget (juce::AudioProcessorParameter& target);
+    void forget (juce::AudioProcessorParameter& target) { pending.erase (&target); }
 
 private:
     void timerCallback() override;

@@ -30,6 +30,13 @@ public:
     /** Tells the workstation, a little later, of a value that the effect itself has changed. */
     void report (VantorParameterProxy& proxy, float value) { throttle.submit (proxy, value); }
 
+    /** The user holds a control in the effect's window, or lets it go. */
+    void beginGesture (VantorParameterProxy& proxy) { proxy.beginChangeGesture(); }
+    void endGesture (VantorParameterProxy&);
+
+    /** The places of bound effects have changed, and so the proxies' names. */
+    void announceNames();
+
     /** The workstation has set a value. The effect has it already. */
     std::function<void (VantorParameterProxy&)> onHostChange;
 

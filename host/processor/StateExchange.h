@@ -9,21 +9,18 @@
 namespace Vantor::Mirel
 {
 
-/** Brings the states that a workstation saves and restores, on any thread, to and from the message thread. */
+/** Takes the states that a workstation saves and restores, on any thread, to and from the message thread. */
 class StateExchange
 {
 public:
-    struct Owner
-    {
-        std::function<juce::ValueTree()> read;
-        std::function<void (const juce::ValueTree&)> recall;
-    };
+    using Read = std::function<juce::ValueTree()>;
+    using Recall = std::function<void (const juce::ValueTree&)>;
 
-    /** The functions are called on the message thread. */
-    explicit StateExchange (Owner);
+    /** Both functions are called on the message thread, the first one already here. */
+    StateExchange (Read, Recall);
 
-    /** Any thread: the state as it is now, or as the last recall leaves it. The workstation may be holding the message
-        thread; after a second without an answer it gets the state that was written last.
+    /** Any thread: writes the state that the message thread reads now. A recall that it has not made yet is saved as it came.
+        The workstation may be holding the message thread: then the state that was written last is saved after a second.
     */
     void save (juce::MemoryBlock& destination);
 
@@ -31,14 +28,18 @@ public:
     void restore (const void* data, int size);
 
 private:
-    juce::MemoryBlock writeNow();
+    void write();
 
-    const Owner owner;
+    const Read read;
+    const Recall recall;
+
     juce::CriticalSection lock; // guards the following
     juce::MemoryBlock lastWritten;
     int numPendingRecalls = 0;
 
     Platform::LivenessToken liveness;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (StateExchange)
 };
 
 }

@@ -38,7 +38,7 @@ public:
     bool isBound() const noexcept { return binding != nullptr; }
 
     /** Whether setValue was called since the last time. */
-    bool takeChange() noexcept { return changed.exchange (false); }
+    bool takeChange() noexcept { return changed.load (std::memory_order_relaxed) && changed.exchange (false); }
 
     float getValue() const override;
     void setValue (float newValue) override;
@@ -47,7 +47,6 @@ public:
     juce::String getLabel() const override;
     int getNumSteps() const override;
     bool isDiscrete() const override;
-    bool isAutomatable() const override { return automatable; }
     juce::String getText (float value, int maximumLength) const override;
     float getValueForText (const juce::String& text) const override;
     juce::String getCurrentValueAsText() const override;
@@ -58,7 +57,6 @@ private:
     void exchange (std::unique_ptr<const Binding>);
     void freeRetired();
 
-    const bool automatable;
     std::atomic<float> value { 0.0f };
     std::atomic<bool> changed { false };
 

@@ -8,6 +8,8 @@ namespace Vantor
 namespace
 {
 
+constexpr auto printMark = "::PRN";
+
 juce::ValueTree findNode (const juce::ValueTree& tree, const juce::Identifier& type)
 {
     auto found = tree.getChildWithName (type);
@@ -25,6 +27,14 @@ HostLink::~HostLink()
     cancelPendingUpdate();
 }
 
+juce::MemoryBlock HostLink::makeCommand (const juce::String& instanceName, bool isPrintRack)
+{
+    juce::MemoryOutputStream stream;
+    stream.writeString (Id::VMRL_Command.toString());
+    stream.writeString (isPrintRack ? instanceName + printMark : instanceName);
+    return stream.getMemoryBlock();
+}
+
 bool HostLink::read (const void* data, std::size_t size)
 {
     juce::MemoryInputStream stream (data, size, false);
@@ -34,8 +44,8 @@ bool HostLink::read (const void* data, std::size_t size)
 
     const auto name = stream.readString();
     const juce::ScopedLock lock (nameLock);
-    instanceName = name.upToFirstOccurrenceOf ("::PRN", false, false);
-    inPrintRack = name.contains ("::PRN");
+    instanceName = name.upToFirstOccurrenceOf (printMark, false, false);
+    inPrintRack = name.contains (printMark);
     established = true;
     triggerAsyncUpdate();
     return true;

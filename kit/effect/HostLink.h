@@ -20,7 +20,10 @@ public:
     HostLink() = default;
     ~HostLink() override;
 
-    /** Any thread: takes the command with which the host tells an effect where it runs. False for other data. */
+    /** The command with which the host tells an effect where it runs: in which instance, and in which of its racks. */
+    static juce::MemoryBlock makeCommand (const juce::String& instanceName, bool isPrintRack);
+
+    /** Any thread: takes that command. False for other data. */
     bool read (const void* data, std::size_t size);
 
     /** Any thread. */

@@ -27,6 +27,14 @@ public:
     bool hasEditor() const override { return true; }
     juce::AudioProcessorEditor* createEditor() override { return new juce::GenericAudioProcessorEditor (*this); }
 
+    /** Without this a VST2 host sees 64 inputs and outputs. */
+    bool isBusesLayoutSupported (const BusesLayout& layout) const override
+    {
+        const auto& channels = layout.getMainOutputChannelSet();
+        return channels == layout.getMainInputChannelSet()
+               && (channels == juce::AudioChannelSet::mono() || channels == juce::AudioChannelSet::stereo());
+    }
+
     void prepareToPlay (double, int) override {}
     void releaseResources() override {}
     void processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&) override { buffer.applyGain (gain->get()); }

@@ -24,6 +24,11 @@ void say (const juce::String& line)
     std::cout << line << std::endl;
 }
 
+juce::String describeLevels (const Sound& sound)
+{
+    return "peak " + juce::String (peakDb (sound), 1) + " dB, average " + juce::String (rmsDb (sound), 1) + " dB";
+}
+
 bool showInfo (Session& session, const juce::String&, juce::String&)
 {
     const auto& plugin = *session.plugin;
@@ -138,11 +143,8 @@ bool renderSound (Session& session, const juce::String& argument, juce::String& 
     if (! writeSound (fileAt (argument), output, error))
         return false;
 
-    const auto levels = [] (const Sound& sound)
-    { return "peak " + juce::String (peakDb (sound), 1) + " dB, average " + juce::String (rmsDb (sound), 1) + " dB"; };
-
-    say ("Sound before: " + levels (session.input));
-    say ("Sound after:  " + levels (output));
+    say ("Sound before: " + describeLevels (session.input));
+    say ("Sound after:  " + describeLevels (output));
     return true;
 }
 
@@ -190,8 +192,7 @@ bool play (Session& session, const juce::String&, juce::String& error)
     if (! player.start (silence))
         say (silence + ": only the window opens");
 
-    while (! Platform::waitUntil ([&]
-                                  { return window.wasClosed(); }))
+    while (! Platform::waitUntil ([&] { return window.wasClosed(); }))
     {
     }
 

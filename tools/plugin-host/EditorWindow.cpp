@@ -99,8 +99,7 @@ juce::Image takePicture (juce::AudioPluginInstance& plugin, float scale, juce::S
     // Meters may move for ever: after three seconds the picture is taken as it is.
     for (int attempt = 0; attempt < 30; ++attempt)
     {
-        if (Platform::waitUntil ([]
-                                 { return false; },
+        if (Platform::waitUntil ([] { return false; },
                                  100))
             break;
 

@@ -67,13 +67,9 @@ Sound render (juce::AudioPluginInstance& plugin, const Sound& input)
     output.samples.clear();
 
     std::atomic<bool> finished { false };
-    std::thread audioThread ([&]
-                             {
-                                 Renderer (plugin, input).run (output);
-                                 finished = true; });
+    std::thread audioThread ([&] { Renderer (plugin, input).run (output); finished = true; });
 
-    while (! Platform::waitUntil ([&]
-                                  { return finished.load(); }))
+    while (! Platform::waitUntil ([&] { return finished.load(); }))
     {
     }
 

@@ -1,8 +1,8 @@
 #include "tools/plugin-host/Actions.h"
+#include "tools/plugin-host/EffectList.h"
 #include "tools/plugin-host/PluginLoader.h"
+#include "tools/plugin-host/ScopedFramework.h"
 #include "tools/plugin-host/TestSound.h"
-
-#include <juce_gui_basics/juce_gui_basics.h>
 
 #include <cstdlib>
 #include <iostream>
@@ -22,7 +22,9 @@ int explain()
 {
     std::cout << "plugin-host PLUGIN [ACTION ...]\n"
                  "Loads a VST2 or VST3 plug-in and does these things with it, in the order given:\n"
-              << describeActions();
+              << describeActions()
+              << "plugin-host --write-effect-list\n"
+                 "Tells the host plug-in which effects are installed.\n";
     return EXIT_SUCCESS;
 }
 
@@ -30,6 +32,11 @@ int run (const juce::StringArray& arguments)
 {
     if (arguments.isEmpty())
         return explain();
+
+    juce::String error;
+
+    if (arguments[0] == "--write-effect-list")
+        return writeEffectList (error) ? EXIT_SUCCESS : fail (error);
 
     // A mistyped action must not cost the work of those before it.
     for (int i = 1; i < arguments.size(); ++i)
@@ -44,7 +51,6 @@ int run (const juce::StringArray& arguments)
     }
 
     PluginLoader loader;
-    juce::String error;
     Session session;
     session.input = makeTestSound();
     session.plugin = loader.load (juce::File::getCurrentWorkingDirectory().getChildFile (arguments[0]), error);
@@ -83,10 +89,6 @@ juce::StringArray readArguments (int argc, char** argv)
 
 int main (int argc, char** argv)
 {
-    // Makes the framework treat this as an application: a plug-in's stray X error then ends nothing.
-    juce::JUCEApplicationBase::createInstance = []() -> juce::JUCEApplicationBase*
-    { return nullptr; };
-    const juce::ScopedJuceInitialiser_GUI framework;
-
+    const ScopedFramework framework;
     return run (readArguments (argc, argv));
 }

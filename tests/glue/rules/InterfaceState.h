@@ -31,7 +31,8 @@ public:
 
     void set (const juce::String& name, const juce::var& value) const
     {
-        find (name.upToLastOccurrenceOf (".", false, false)).setProperty (name.fromLastOccurrenceOf (".", false, false), value, nullptr);
+        auto node = find (name.upToLastOccurrenceOf (".", false, false));
+        node.setProperty (name.fromLastOccurrenceOf (".", false, false), value, nullptr);
     }
 
     juce::var get (const juce::String& name) const

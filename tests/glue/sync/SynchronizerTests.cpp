@@ -111,11 +111,13 @@ TEST_F (SynchronizerTest, SendsNothingBack)
     sent.setProperty (Id::gain, 3.5, nullptr);
     receive (Encoder::createMessage_setProperty ("/dev/hwin0/gain", Descriptor::forProperty (sent, Id::gain)));
     receive (Encoder::createMessage_setTree ("/dev/hwin2", juce::ValueTree ("hwin2", { { Id::gain, 1.0 } })));
+    receive (Encoder::createMessage_setTree ("/Apps/VantorMessenger", juce::ValueTree (Id::VantorMessenger)));
     receive (Encoder::createMessage_deleteItem ("/dev/hwin1", {}));
 
     const auto inputs = received.getChild (0);
     EXPECT_EQ (inputs.getChild (0)[Id::pan], juce::var (3.5)) << "the rule did not follow the tree";
     EXPECT_TRUE (inputs.getChildWithName ("hwin2").isValid());
+    EXPECT_TRUE (received.getChildWithName (Id::Apps).getChildWithName (Id::VantorMessenger).isValid()) << "lost for want of a parent";
     EXPECT_FALSE (inputs.getChildWithName (Id::hwin1).isValid());
     EXPECT_EQ (transmitter.takeMessages(), "");
 }

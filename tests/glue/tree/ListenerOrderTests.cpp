@@ -161,12 +161,16 @@ TEST_F (ListenerOrder, AListenerThatThrowsHarmsOnlyItsOwnChange)
 
 TEST_F (ListenerOrder, AListenerHearsATreeOnce)
 {
-    Witness ranked ("R", notes), unranked ("U", notes);
+    Witness ranked ("R", notes), unranked ("U", notes), late ("L", notes);
     const PriorityListenerRegistration registrations[] = { { ranked, tree, rule }, { ranked, tree, rule }, { unranked, tree }, { unranked, tree } };
     EXPECT_EQ (change ("a"), "R:a U:a");
     EXPECT_THROW (PriorityListenerRegistration (ranked, tree, synchroniser), std::logic_error);
     EXPECT_THROW (PriorityListenerRegistration (ranked, tree), std::logic_error);
     EXPECT_EQ (change ("a"), "R:a U:a");
+
+    auto replaced = std::make_unique<PriorityListenerRegistration> (late, tree);
+    replaced = std::make_unique<PriorityListenerRegistration> (late, tree);
+    EXPECT_EQ (change ("a"), "R:a U:a L:a") << "the end of the former registration ended the new one";
 
     const PriorityListenerRegistration nothingToHear (unranked, {});
 }

@@ -57,6 +57,9 @@ TEST_F (HostLinks, followsItsInstanceThroughEveryRoot)
     link.setRoot (root);
     EXPECT_EQ (link.getInstanceNode(), instance);
 
+    constexpr char command[] = "VMRL_Command\0VantorMirel-VST3-{1}::PRN";
+    EXPECT_EQ (HostLink::makeCommand ("VantorMirel-VST3-{1}", true), juce::MemoryBlock (command, sizeof (command)));
+
     enablements.clear();
     instance.setProperty ("fxInstancesDisabledState", 2, nullptr);
     EXPECT_FALSE (link.isInstanceEnabled());

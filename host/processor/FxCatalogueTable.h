@@ -5,18 +5,19 @@
 namespace Vantor::Mirel
 {
 
-/** One effect of the catalogue. The library's file bears the plug-in's name. */
-struct EffectTableRow
+/** What the host knows of an effect. */
+struct FxCatalogueEntry
 {
-    int effectType;
-    int printVariant; // the build that the print rack loads
+    int effectType; // as slots hold it in "pluginType"
+    int printVariant; // the build that the print rack loads in its place
     const char* displayName;
-    const char* shortName;
-    const char* library;
+    const char* shortName; // in the names of the host's parameters
+    const char* library; // the file's name without its ending
     const char* pluginCode; // empty for effects that no library holds
 };
 
-inline constexpr EffectTableRow effectTable[] = {
+/** In the order of their types. There is no type 11. */
+inline constexpr FxCatalogueEntry fxCatalogue[] = {
     { EffectType::none, EffectType::none, "", "", "NONE", "" },
     { EffectType::gain, EffectType::gain, "Gain", "Gain", "GAIN", "" },
     { EffectType::modernEq, EffectType::modernEqPrint, "Sel-vane 6", "Sel-vane 6", "Selvane", "Vslv" },

@@ -1,0 +1,62 @@
+#include "effects/modern-eq/SelvaneAudioProcessor.h"
+
+#include "effects/modern-eq/SelvaneSound.h"
+#include "glue/device/EffectTypes.h"
+
+#include <utility>
+
+namespace Vantor
+{
+
+namespace
+{
+
+/** The switches for solo are on with any number but 0. */
+double convertLegacyValue (int key, double storedValue)
+{
+    const auto isSolo = key == 38 || (key <= 36 && key % 6 == 0 && key > 0);
+    return isSolo && storedValue != 0.0 ? 1.0 : storedValue;
+}
+
+EffectDescription describe()
+{
+    EffectDescription description;
+    description.version = "3.2.3";
+    description.updatePath = "selvane/windows/release";
+    description.effectType = EffectType::modernEq;
+    description.bypassParameterId = "Bypass";
+    description.legacyParameters = { 39, convertLegacyValue };
+    description.addsMissingVersion = false;
+    description.startsWithVersion = false;
+    return description;
+}
+
+}
+
+SelvaneAudioProcessor::SelvaneAudioProcessor (EffectBuild build)
+    : EffectProcessor (describe(), std::move (build), SelvaneParameters::createLayout())
+{
+    if (! isPrintBuild())
+        setSound (std::make_unique<SelvaneSound> (parameters, soloBand, analysisFeed));
+
+    parameterState.addParameterListener (parameters.selectedBand.paramID, this);
+}
+
+SelvaneAudioProcessor::~SelvaneAudioProcessor()
+{
+    leaveLink();
+    parameterState.removeParameterListener (parameters.selectedBand.paramID, this);
+}
+
+void SelvaneAudioProcessor::parameterChanged (const juce::String&, float value)
+{
+    soloBand = static_cast<int> (value);
+}
+
+void SelvaneAudioProcessor::stateRestored()
+{
+    soloBand = static_cast<int> (parameters.selectedBand.get());
+    parameters.voicing.setValueNotifyingHost (0.0f);
+}
+
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "effects/modern-eq/SelvaneParameters.h"
+#include "kit/dsp/AnalysisFeed.h"
+#include "kit/dsp/StereoFilterChain.h"
+#include "kit/effect/EffectSound.h"
+
+#include <atomic>
+
+namespace Vantor
+{
+
+/** Runs the six bands with the values of the parameters. */
+class SelvaneSound final : public EffectSound
+{
+public:
+    SelvaneSound (SelvaneParameters&, const std::atomic<int>& soloBand, AnalysisFeed&);
+
+    void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void process (juce::AudioBuffer<float>&) noexcept override;
+
+private:
+    SelvaneParameters& parameters;
+    const std::atomic<int>& soloBand;
+    AnalysisFeed& analysisFeed;
+    StereoFilterChain filters;
+    double currentSampleRate = 44100.0;
+};
+
+}

@@ -1,0 +1,140 @@
+#include "effects/modern-eq/SelvaneAudioProcessor.h"
+#include "tests/support/TemporaryHome.h"
+
+#include <gtest/gtest.h>
+
+#include <cmath>
+
+namespace Vantor::Test
+{
+
+namespace
+{
+
+class Selvane : public testing::Test
+{
+protected:
+    static void set (juce::RangedAudioParameter& parameter, float value)
+    {
+        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
+    }
+
+    /** What a long sine gains in dB. */
+    double gainDbAt (double frequency)
+    {
+        constexpr int blockSize = 480;
+        constexpr auto sampleRate = 48000.0;
+        juce::AudioBuffer<float> audio (2, blockSize);
+        juce::MidiBuffer midi;
+        processor.setRateAndBufferSizeDetails (sampleRate, blockSize);
+        processor.prepareToPlay (sampleRate, blockSize);
+        auto power = 0.0;
+
+        for (int block = 0; block < 200; ++block)
+        {
+            for (int i = 0; i < blockSize; ++i)
+                for (int channel = 0; channel < 2; ++channel)
+                    audio.setSample (channel, i, static_cast<float> (std::sin (juce::MathConstants<double>::twoPi * frequency * (block * blockSize + i) / sampleRate)));
+
+            processor.processBlock (audio, midi);
+            const auto level = static_cast<double> (audio.getRMSLevel (1, 0, blockSize));
+            power += block < 100 ? 0.0 : level * level / 100.0;
+        }
+
+        return 10.0 * std::log10 (2.0 * power);
+    }
+
+    double drawnGainDbAt (double frequency)
+    {
+        processor.updateCurves();
+        auto gain = 0.0;
+
+        for (int band = 0; band < SelvaneParameters::numBands; ++band)
+            gain += 20.0 * std::log10 (std::abs (processor.curves.getBandResponse (band, frequency)));
+
+        return gain;
+    }
+
+    TemporaryHome home;
+    SelvaneAudioProcessor processor { { "Selvane" } };
+    SelvaneParameters& p = processor.parameters;
+};
+
+}
+
+TEST_F (Selvane, soundsAsItDraws)
+{
+    set (p[0].isOn, 1.0f);
+    set (p[0].frequency, 100.0f);
+    set (p[1].gain, 6.0f);
+    set (p[2].frequency, 1000.0f);
+    set (p[2].gain, 12.0f);
+    set (p[2].q, 1.0f);
+    set (p[3].hasOtherType, 1.0f);
+    set (p[3].frequency, 3000.0f);
+    set (p[4].gain, -9.0f);
+
+    for (const auto frequency : { 50.0, 200.0, 500.0, 1000.0, 2500.0, 10000.0 })
+        EXPECT_NEAR (gainDbAt (frequency), drawnGainDbAt (frequency), 0.01) << frequency;
+}
+
+TEST_F (Selvane, soloLetsOneBandThrough)
+{
+    set (p[2].gain, 12.0f);
+    set (p[2].frequency, 1000.0f);
+    set (p[2].q, 2.0f);
+    set (p.selectedBand, 2.0f);
+    set (p.solo, 1.0f);
+    EXPECT_NEAR (gainDbAt (1000.0), 0.0, 0.05); // a bell becomes a band-pass
+    EXPECT_LT (gainDbAt (100.0), -20.0);
+    EXPECT_NEAR (drawnGainDbAt (1000.0), 0.0, 0.05);
+
+    set (p[2].isOn, 0.0f);
+    EXPECT_NEAR (gainDbAt (100.0), 0.0, 0.001);
+}
+
+TEST_F (Selvane, restoresTheBandToHearBeforeItIsPrepared)
+{
+    set (p.selectedBand, 3.0f);
+    set (p.solo, 1.0f);
+    set (p.voicing, 1.0f);
+    set (p[3].q, 2.0f);
+
+    juce::MemoryBlock state;
+    processor.getStateInformation (state);
+    set (p.selectedBand, 0.0f);
+    processor.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+
+    EXPECT_LT (gainDbAt (50.0), -20.0); // band 3 lets 750 Hz through
+    EXPECT_EQ (p.voicing.get(), 0.0f);
+}
+
+TEST_F (Selvane, aNewInstanceHearsItsLastBand)
+{
+    set (p.solo, 1.0f);
+    set (p[5].isOn, 1.0f);
+    set (p[5].frequency, 1000.0f);
+    EXPECT_LT (gainDbAt (10000.0), -30.0);
+}
+
+TEST_F (Selvane, readsOldDictionaries)
+{
+    EncodableDictionary effect;
+    auto values = std::make_unique<EncodableDictionary>();
+
+    for (const auto& [key, value] : { std::pair ("4", 1.0), { "10", 0.5 }, { "14", -7.5 }, { "37", 2.0 }, { "38", 0.5 } })
+        values->setDouble (key, value);
+
+    effect.set ("FXParameterDict", std::move (values));
+    std::vector<std::uint8_t> blob (effect.encodedSize());
+    effect.writeInPlace (blob.data(), blob.size());
+
+    EXPECT_TRUE (processor.loadPreset (blob.data(), blob.size()));
+    EXPECT_TRUE (p[0].isOn);
+    EXPECT_TRUE (p[1].isOn) << "a switch is only set by 0 and 1";
+    EXPECT_FLOAT_EQ (p[2].gain, -7.5f);
+    EXPECT_TRUE (p.solo) << "solo is on with any number but 0";
+    EXPECT_FLOAT_EQ (p.selectedBand, 2.0f);
+}
+
+}

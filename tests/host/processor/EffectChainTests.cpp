@@ -1,0 +1,195 @@
+#include "glue/device/FxTree.h"
+#include "host/processor/EffectChain.h"
+#include "tests/host/support/TestEffect.h"
+
+#include <gtest/gtest.h>
+
+namespace Vantor::Mirel::Test
+{
+
+using Vantor::Test::makeEffect;
+using Vantor::Test::TestEffect;
+
+class EffectChains : public testing::Test
+{
+protected:
+    EffectChains() { chain.graph.prepareToPlay (48000.0, 64); }
+
+    /** What the chain makes of two constant channels. */
+    std::pair<float, float> process (float left, float right)
+    {
+        const auto numChannels = chain.graph.getTotalNumInputChannels();
+        juce::AudioBuffer<float> buffer (numChannels, 64);
+        juce::MidiBuffer midi;
+
+        for (int i = 0; i < 64; ++i)
+        {
+            buffer.setSample (0, i, left);
+            buffer.setSample (numChannels - 1, i, right);
+        }
+
+        chain.process (buffer, midi, nullptr);
+        return { buffer.getSample (0, 63), buffer.getSample (numChannels - 1, 63) };
+    }
+
+    void insertFixed (int slotIndex, int numChannels)
+    {
+        TestEffect::Options options;
+        options.fixedChannels = numChannels;
+        chain.insert (std::make_unique<TestEffect> (options), slotIndex, 1);
+    }
+
+    const juce::ValueTree application { "VantorMirel-Test", {}, { FxChannelTree::createDefault() } };
+    const EffectsChannel channel { application };
+    EffectChain chain { Rack::monitor, channel, nullptr };
+};
+
+TEST_F (EffectChains, runEffectsInTheOrderOfTheirSlots)
+{
+    EXPECT_EQ (process (0.5f, 0.25f), std::pair (0.5f, 0.25f));
+
+    // The slot between them is empty. Slots have no limit.
+    chain.insert (makeEffect (1.0f, 0.25f), 6, 1);
+    chain.insert (makeEffect (0.5f), 1, 2);
+    EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.5f, 0.75f));
+
+    chain.move (1, 6);
+    EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.375f, 0.625f));
+    EXPECT_EQ (chain.findByType (1)->getSlotIndex(), 5);
+    EXPECT_EQ (chain.effectAtSlot (6), chain.findByType (2));
+
+    chain.slotAdded (6);
+    EXPECT_EQ (chain.findByType (2)->getSlotIndex(), 7);
+
+    chain.slotRemoved (0); // had no effect, but counts
+    chain.slotRemoved (4);
+    EXPECT_EQ (chain.findByType (1), nullptr);
+    EXPECT_EQ (chain.findByType (2)->getSlotIndex(), 5);
+    EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.25f, 0.5f));
+
+    chain.clear();
+    EXPECT_EQ (process (0.5f, 0.25f), std::pair (0.5f, 0.25f));
+}
+
+TEST_F (EffectChains, takeAMovedSlotToEveryPlace)
+{
+    for (int from = 0; from < 4; ++from)
+    {
+        for (int to = 0; to < 4; ++to)
+        {
+            juce::ValueTree rack ("rack");
+
+            for (int i = 0; i < 4; ++i)
+            {
+                rack.appendChild ({ "slot", { { "type", i } } }, nullptr);
+                chain.insert (makeEffect (1.0f), i, i);
+            }
+
+            rack.moveChild (from, to, nullptr);
+            chain.move (from, to);
+
+            for (int i = 0; i < 4; ++i)
+                EXPECT_EQ (chain.effectAtSlot (i)->effectType, static_cast<int> (rack.getChild (i)["type"])) << from << " to " << to;
+
+            chain.clear();
+        }
+    }
+}
+
+TEST_F (EffectChains, joinEffectsOfAnyWidth)
+{
+    constexpr auto halfPower = 0.70794578f; // -3 dB
+
+    // A single channel feeds both; two channels meet in one at -3 dB each.
+    insertFixed (0, 1);
+    const auto [left, right] = process (0.5f, 0.25f);
+    EXPECT_NEAR (left, 0.75f * halfPower, 1e-6f);
+    EXPECT_EQ (left, right);
+
+    insertFixed (1, 2);
+    EXPECT_EQ (process (0.5f, 0.25f), std::pair (left, right));
+    chain.clear();
+
+    chain.setStereo (false);
+    EXPECT_EQ (process (0.5f, 0.25f), std::pair (0.5f, 0.0f));
+}
+
+TEST_F (EffectChains, keepEffectsWhenTheTrackBecomesStereo)
+{
+    chain.setNumChannels (1);
+    auto* effect = &chain.insert (makeEffect (0.5f, 0.25f), 0, 1);
+    EXPECT_EQ (effect->getPlugin().getTotalNumInputChannels(), 1);
+    EXPECT_EQ (process (0.5f, 0.5f), std::pair (0.5f, 0.5f));
+
+    chain.setNumChannels (2);
+    EXPECT_EQ (chain.effectAtSlot (0), effect);
+    EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.5f, 0.75f));
+}
+
+TEST_F (EffectChains, leaveBypassedEffectsOut)
+{
+    auto& effect = chain.insert (makeEffect (0.5f), 0, 1);
+
+    effect.setBypassed (true);
+    EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.5f, 1.0f));
+
+    // Both properties count, unless the effect has a parameter of its own: that takes the one that has changed.
+    juce::ValueTree slot { "fx0", { { "bypassed", true }, { "bypassedDueToOverload", false } } };
+    effect.setBypassed (false);
+    effect.applyBypassFromTree (slot, "bypassedDueToOverload");
+    EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.5f, 1.0f));
+
+    TestEffect::Options options;
+    options.furtherParameters = { "Bypass" };
+    auto& own = chain.insert (std::make_unique<TestEffect> (options), 0, 1);
+    const auto& bypass = own.getMappings().back().parameter;
+    own.applyBypassFromTree (slot, "bypassed");
+    EXPECT_EQ (bypass.getValue(), 1.0f);
+    own.applyBypassFromTree (slot, "bypassedDueToOverload");
+    EXPECT_EQ (bypass.getValue(), 0.0f);
+
+    own.setParameterById ("Multiply", 0.5f);
+    chain.suspendProcessing (true);
+    EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.5f, 1.0f));
+}
+
+TEST_F (EffectChains, tellTheLatencyOfTheirEffects)
+{
+    TestEffect::Options options;
+    options.latency = 32;
+    auto& effect = chain.insert (std::make_unique<TestEffect> (options), 0, 1);
+    chain.insert (std::make_unique<TestEffect> (options), 1, 1);
+    EXPECT_EQ (chain.graph.getLatencySamples(), 64);
+
+    effect.getPlugin().setLatencySamples (0);
+    chain.updateLatency();
+    EXPECT_EQ (chain.graph.getLatencySamples(), 32);
+}
+
+TEST_F (EffectChains, followTheParametersOfTheirSlots)
+{
+    juce::ValueTree slot { "fx0", {}, { { "parameters", {}, { { "Multiply", { { "value", 0.25 } } }, { "Bypass", { { "value", 1.0 } } } } } } };
+    auto rack = channel.getRack (Rack::monitor);
+    rack.appendChild (slot, nullptr);
+
+    auto& effect = chain.insert (makeEffect (1.0f), 0, 1);
+    effect.applyParameterValues (slot.getChild (0));
+    effect.attachParametersTree (slot.getChild (0));
+    EXPECT_EQ (process (1.0f, 1.0f).first, 0.25f);
+
+    for (const auto& [written, heard] : { std::pair (0.5, 0.5f), std::pair (7.0, 1.0f), std::pair (std::nan (""), 1.0f) })
+    {
+        slot.getChild (0).getChild (0).setProperty ("value", written, nullptr);
+        EXPECT_EQ (process (1.0f, 1.0f).first, heard) << written;
+    }
+
+    // The control application replaces whole nodes.
+    const auto replacement = slot.createCopy();
+    rack.removeChild (0, nullptr);
+    rack.appendChild (replacement, nullptr);
+    chain.attachTree (replacement.getChild (0));
+    replacement.getChild (0).getChild (0).setProperty ("value", 0.125, nullptr);
+    EXPECT_EQ (process (1.0f, 1.0f).first, 0.125f);
+}
+
+}

@@ -1,0 +1,72 @@
+#include "glue/device/EffectTypes.h"
+#include "glue/tree/Identifiers.h"
+#include "host/processor/VantorMirelAudioProcessor.h"
+#include "platform/Folders.h"
+#include "tests/support/MessagePump.h"
+#include "tests/support/TemporaryHome.h"
+#include "tools/plugin-host/EffectList.h"
+
+#include <gtest/gtest.h>
+
+namespace Vantor::Mirel::Test
+{
+
+using Vantor::Test::waitUntil;
+
+/** The compressor as it is installed, in the host plug-in. */
+class HostedCompressor : public testing::Test
+{
+protected:
+    HostedCompressor()
+    {
+        const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile ("Brannic.so");
+        library.getParentDirectory().createDirectory();
+        EXPECT_TRUE (juce::File (VANTOR_PLUGINS).getChildFile ("Brannic.so").copyFileTo (library));
+        juce::String error;
+        EXPECT_TRUE (Hosting::writeEffectList (error)) << error;
+    }
+
+    std::unique_ptr<juce::AudioPluginInstance> load()
+    {
+        juce::PluginDescription description;
+        juce::String error;
+        EXPECT_TRUE (InstalledEffects().find (EffectType::modernCompressor, description));
+        auto plugin = juce::VSTPluginFormat().createInstanceFromDescription (description, 48000.0, 512, error);
+        EXPECT_NE (plugin, nullptr) << error;
+        return plugin;
+    }
+
+    const Vantor::Test::TemporaryHome home;
+    VantorMirelAudioProcessor processor;
+};
+
+TEST_F (HostedCompressor, showsItsParametersToTheWorkstation)
+{
+    processor.monitorChain.insert (load(), 0, 4);
+    EXPECT_EQ (processor.getParameters()[3]->getName (100), "Monitor FX 1: Brannic: Threshold");
+
+    auto* threshold = processor.getParameters()[3];
+    threshold->setValue (0.0f);
+    const auto text = threshold->getCurrentValueAsText();
+    threshold->setValue (1.0f);
+    EXPECT_NE (threshold->getCurrentValueAsText(), text);
+}
+
+TEST_F (HostedCompressor, sharesItsPresetsNameWithItsSlot)
+{
+    juce::ValueTree slot { "fx0", { { Id::fxPresetName, "Vocals" }, { Id::fxIsDirty, true } } };
+    processor.effectsChannel.getRack (Rack::monitor).appendChild (slot, nullptr);
+    auto& effect = processor.monitorChain.insert (load(), 0, 4);
+
+    effect.setParameterById (Id::Threshold, 0.25f);
+    effect.pushPresetState (slot);
+    slot.setProperty (Id::fxPresetName, "", nullptr);
+    slot.setProperty (Id::fxIsDirty, false, nullptr);
+    effect.updateSlotPreset();
+
+    EXPECT_TRUE (waitUntil ([&] { return slot[Id::fxPresetName] == "Vocals"; }));
+    EXPECT_TRUE (slot[Id::fxIsDirty]);
+    EXPECT_NEAR (processor.getParameters()[3]->getValue(), 0.25f, 1e-3f);
+}
+
+}

@@ -1,0 +1,105 @@
+#pragma once
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <memory>
+#include <vector>
+
+namespace Vantor::Test
+{
+
+/** A plug-in that lives in the test: multiplies the sound by one parameter and then adds another, so that the order of two
+    such effects is heard. Its parameters are "Mul-tiply" and "Add", 0 to 1, and those that are asked for.
+*/
+class TestEffect final : public juce::AudioPluginInstance
+{
+public:
+    struct Options
+    {
+        float factor = 1.0f, offset = 0.0f;
+        int fixedChannels = 0; // 0: one or two
+        int latency = 0;
+        std::vector<juce::String> furtherParameters;
+        bool areAutomatable = true;
+        std::shared_ptr<bool> wasDeleted;
+    };
+
+    explicit TestEffect (Options effectOptions)
+        : AudioPluginInstance (makeBuses (effectOptions.fixedChannels == 1 ? juce::AudioChannelSet::mono() : juce::AudioChannelSet::stereo())),
+          options (std::move (effectOptions))
+    {
+        factor = add ("Mul-tiply", options.factor);
+        offset = add ("Add", options.offset);
+
+        for (const auto& name : options.furtherParameters)
+            add (name, 0.0f);
+
+        setLatencySamples (options.latency);
+    }
+
+    ~TestEffect() override
+    {
+        if (options.wasDeleted != nullptr)
+            *options.wasDeleted = true;
+    }
+
+    bool isBusesLayoutSupported (const BusesLayout& layout) const override
+    {
+        const auto numChannels = layout.getMainInputChannels();
+        return numChannels == layout.getMainOutputChannels() && numChannels > 0 && (options.fixedChannels == 0 || options.fixedChannels == numChannels);
+    }
+
+    void prepareToPlay (double, int) override { isPrepared = true; }
+    void releaseResources() override { isPrepared = false; }
+
+    void processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&) override
+    {
+        for (int channel = 0; channel < buffer.getNumChannels(); ++channel)
+            for (int i = 0; i < buffer.getNumSamples(); ++i)
+                buffer.setSample (channel, i, isPrepared ? buffer.getSample (channel, i) * factor->get() + offset->get() : 0.0f);
+    }
+
+    const juce::String getName() const override { return "Test Effect"; }
+    void fillInPluginDescription (juce::PluginDescription&) const override {}
+    double getTailLengthSeconds() const override { return 0.0; }
+    bool acceptsMidi() const override { return false; }
+    bool producesMidi() const override { return false; }
+    bool hasEditor() const override { return false; }
+    juce::AudioProcessorEditor* createEditor() override { return nullptr; }
+    int getNumPrograms() override { return 1; }
+    int getCurrentProgram() override { return 0; }
+    void setCurrentProgram (int) override {}
+    const juce::String getProgramName (int) override { return {}; }
+    void changeProgramName (int, const juce::String&) override {}
+    void getStateInformation (juce::MemoryBlock&) override {}
+    void setStateInformation (const void*, int) override {}
+
+private:
+    static BusesProperties makeBuses (const juce::AudioChannelSet& channels)
+    {
+        return BusesProperties().withInput ("Input", channels).withOutput ("Output", channels);
+    }
+
+    juce::AudioParameterFloat* add (const juce::String& name, float value)
+    {
+        auto parameter = std::make_unique<juce::AudioParameterFloat> (juce::ParameterID { name, 1 }, name, juce::NormalisableRange<float> (0.0f, 1.0f), value, juce::AudioParameterFloatAttributes().withAutomatable (options.areAutomatable));
+        auto* added = parameter.get();
+        addHostedParameter (std::move (parameter));
+        return added;
+    }
+
+    const Options options;
+    juce::AudioParameterFloat *factor, *offset;
+    bool isPrepared = false;
+};
+
+/** A TestEffect that multiplies and then adds. */
+inline std::unique_ptr<juce::AudioPluginInstance> makeEffect (float factor, float offset = 0.0f)
+{
+    TestEffect::Options options;
+    options.factor = factor;
+    options.offset = offset;
+    return std::make_unique<TestEffect> (options);
+}
+
+}
