@@ -22,7 +22,8 @@ GalleryWindow::GalleryWindow (std::function<PageList()> createPagesToUse)
     setUsingNativeTitleBar (true);
     showScheme (colourScheme);
 
-    viewport.setSize (column.getWidth() + viewport.getScrollBarThickness(), std::min (column.getHeight(), 900));
+    const auto space = juce::Desktop::getInstance().getDisplays().getPrimaryDisplay()->userArea.getHeight() - 80;
+    viewport.setSize (column.getWidth() + viewport.getScrollBarThickness(), std::min (column.getHeight(), space));
     setContentNonOwned (&viewport, true);
     centreWithSize (getWidth(), getHeight());
     setVisible (true);

@@ -3,6 +3,7 @@
 #include "tools/gallery/ControlsPage.h"
 #include "tools/gallery/EqualiserPage.h"
 #include "tools/gallery/GalleryWindow.h"
+#include "tools/plugin-host/ScopedFramework.h"
 
 #include <cstdlib>
 #include <iostream>
@@ -61,7 +62,7 @@ int fail (const juce::String& error)
 
 int main (int argc, char** argv)
 {
-    const juce::ScopedJuceInitialiser_GUI framework;
+    const Hosting::ScopedFramework framework; // so that a stray X error ends nothing
 
     if (argc > 2 || (argc == 2 && argv[1][0] == '-'))
         return fail ("shows the kit's widgets in a window; with a FOLDER it writes pictures of them there instead,\n"
