@@ -65,10 +65,10 @@ void Transmitter::transmit (std::shared_ptr<Message> message)
 
 bool Transmitter::shouldTransmit (const std::shared_ptr<Message>& message) const
 {
-    return shouldTransmit (message == nullptr ? SendCondition::always : message->getSendCondition());
+    return accepts (message == nullptr ? SendCondition::always : message->getSendCondition());
 }
 
-bool Transmitter::shouldTransmit (SendCondition condition) const
+bool Transmitter::accepts (SendCondition condition) const
 {
     if (muteBits != 0)
         return false;

@@ -33,7 +33,7 @@ public:
     bool shouldTransmit (const std::shared_ptr<ValueTreeSyncProtocol::Message>&) const;
 
     /** Whether a message with this condition would pass: it need not be built otherwise. Any thread. */
-    bool shouldTransmit (ValueTreeSyncProtocol::SendCondition) const;
+    bool accepts (ValueTreeSyncProtocol::SendCondition) const;
 
     class ScopedHold;
     class ScopedHoldRelease;
