@@ -11,6 +11,7 @@ enum class ParameterKind
 {
     smoothed,
     hiddenSmoothed, // hidden ones are saved, but not automated
+    smoothedSteps, // whole numbers from 0, each with its text
     toggle,
     hiddenToggle,
     choice
@@ -29,7 +30,7 @@ struct ParameterRow
     } range;
 
     float defaultValue; // in plain units; 1 for a switch that is on, an index for a choice
-    const char* label = ""; // the unit; for a choice its texts, separated by |
+    const char* label = ""; // the unit; for a choice and for steps the texts, separated by |; a switch may have two
     juce::String (*toText) (float value, int maximumLength) = nullptr; // nullptr: as the framework writes numbers
 };
 
