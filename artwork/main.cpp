@@ -16,6 +16,7 @@ struct Set
 };
 
 constexpr Set sets[] = {
+    { "brannic", Vantor::Drawing::drawBrannic },
     { "kit", Vantor::Drawing::drawKit },
     { "typefaces", Vantor::Drawing::drawTypefaces },
 };
