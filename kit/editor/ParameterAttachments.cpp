@@ -40,6 +40,7 @@ protected:
     void set (float value)
     {
         const auto newValue = parameter.convertTo0to1 (value);
+        shownValue = unknown; // what the control shows now need not be what the parameter makes of it
 
         if (newValue != parameter.getValue())
             parameter.setValueNotifyingHost (newValue);
@@ -54,7 +55,8 @@ protected:
 
 private:
     juce::RangedAudioParameter& parameter;
-    float shownValue = -1.0f;
+    static constexpr auto unknown = -1.0f;
+    float shownValue = unknown;
     bool inGesture = false;
 };
 

@@ -52,7 +52,8 @@ Presetable::Presetable (EffectProcessor& effectToUse, PresetFormat format, std::
       effect (effectToUse),
       questions (panel),
       library (std::move (format)),
-      parameters (std::move (soundParameters))
+      parameters (std::move (soundParameters)),
+      shownRevision (effect.getStateRevision())
 {
     chooseFile = [this] (const juce::String& title, int flags, FileCallback callback) { openFileDialog (title, flags, std::move (callback)); };
     previousPresetButton.onClick = [this] { selectPreviousPreset(); };
@@ -71,15 +72,20 @@ void Presetable::update()
     if (effect.isRestoring())
         return;
 
-    if (! std::exchange (isListed, true))
+    const auto revision = effect.getStateRevision();
+    const auto wasRestored = std::exchange (shownRevision, revision) != revision;
+    const auto isFirstCall = ! std::exchange (isListed, true);
+
+    if (isFirstCall)
     {
         library.prepareUserFolder();
         rebuildMenu();
     }
 
-    if (const auto revision = effect.getStateRevision(); std::exchange (shownRevision, revision) != revision)
+    if (isFirstCall || wasRestored)
         recallPresetSelection();
-    else if (haveChanged)
+
+    if (haveChanged && ! wasRestored)
         setPresetDirty (true);
 }
 

@@ -76,7 +76,7 @@ private:
     int currentPosition = -1; // in the menu
 
     ParameterWatch parameters;
-    int shownRevision = -1; // of the processor's state
+    int shownRevision; // of the processor's state
     bool isListed = false;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (Presetable)
