@@ -9,6 +9,7 @@ namespace Vantor::Drawing
 // in main.cpp, and vantor_add_artwork in the CMakeLists.txt of the library that shows it.
 void drawBrannic (ArtworkWriter&);
 void drawKit (ArtworkWriter&);
+void drawParts (ArtworkWriter&);
 void drawTypefaces (ArtworkWriter&);
 
 }

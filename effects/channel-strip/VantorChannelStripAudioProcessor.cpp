@@ -2,6 +2,7 @@
 
 #include "effects/channel-strip/ChannelStripSound.h"
 #include "glue/device/EffectTypes.h"
+#include "kit/effect/PrintMeter.h"
 
 #include <utility>
 
@@ -29,11 +30,22 @@ VantorChannelStripAudioProcessor::VantorChannelStripAudioProcessor (EffectBuild 
 {
     if (! isPrintBuild())
         setSound (std::make_unique<ChannelStripSound> (parameters, hostLink, gainReductionPeak));
+
+    setWantsMeterData (isHostedByChannelHost());
 }
 
 VantorChannelStripAudioProcessor::~VantorChannelStripAudioProcessor()
 {
     leaveLink();
+}
+
+void VantorChannelStripAudioProcessor::meterDataReceived (const juce::Identifier&, const MeterReading* readings, std::size_t numReadings)
+{
+    if (! hostLink.isPrintInstance())
+        return;
+
+    if (const auto reduction = findPrintMeter (hostLink, getFollowedDevice(), readings, numReadings))
+        gainReductionPeak = *reduction;
 }
 
 }

@@ -15,6 +15,9 @@ public:
     explicit VantorChannelStripAudioProcessor (EffectBuild);
     ~VantorChannelStripAudioProcessor() override;
 
+    /** In a print rack the interface tells what its compressor does. */
+    void meterDataReceived (const juce::Identifier& meter, const MeterReading* readings, std::size_t numReadings) override;
+
     ChannelStripParameters parameters { parameterState };
 
     /** The largest gain reduction in dB since the meter last set it back to 0. Any thread. */
