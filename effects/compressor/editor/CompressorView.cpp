@@ -30,7 +30,7 @@ struct CompressorView::Control
     int numDecimals;
     const char* unit = "";
     juce::Slider::SliderStyle style = juce::Slider::LinearVertical;
-    float captionHeight = 13.0f;
+    float fontHeight = 13.0f;
 };
 
 CompressorView::CompressorView (BrannicAudioProcessor& processor)
@@ -69,6 +69,7 @@ CompressorView::~CompressorView()
 void CompressorView::add (const Control& control, juce::RangedAudioParameter& parameter)
 {
     auto& slider = control.slider;
+    slider.getLnf().valueHeight = control.fontHeight;
     slider.setSliderStyle (control.style);
     slider.setTextBoxStyle (juce::Slider::TextBoxBelow, false, 70, 20);
     slider.setTextValueSuffix (control.unit);
@@ -79,7 +80,7 @@ void CompressorView::add (const Control& control, juce::RangedAudioParameter& pa
     attachments.createSliderAttachment (slider, parameter);
 
     control.label.setText (control.caption, juce::dontSendNotification);
-    control.label.setFont (labelFont (control.captionHeight));
+    control.label.setFont (labelFont (control.fontHeight));
     control.label.setJustificationType (juce::Justification::centred);
     control.label.setInterceptsMouseClicks (false, false);
     control.label.setBounds (control.labelArea);
