@@ -81,6 +81,9 @@ EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild bui
 
     if (effect.startsWithVersion)
         parameterState.state.appendChild ({ versionType, { { versionBuild, effect.version } } }, nullptr);
+
+    // An instance that is made while the link stands has missed the tree's arrival.
+    hostLink.setRoot (getRootTree());
 }
 
 EffectProcessor::~EffectProcessor()
