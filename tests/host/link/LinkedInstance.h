@@ -86,10 +86,14 @@ private:
 class LinkedInstance final : private VMRLStateMachine::Listener
 {
 public:
-    explicit LinkedInstance (const DeviceState& state)
+    LinkedInstance()
         : processor (makeParts()),
           machine (static_cast<VMRLStateMachine&> (processor.getDeviceLink())),
           loader (static_cast<RecordingLoader&> (processor.getEffectLoader()))
+    {
+    }
+
+    explicit LinkedInstance (const DeviceState& state) : LinkedInstance()
     {
         state.root.getChildWithName (Id::Apps).getOrCreateChildWithName ("workstation", nullptr).appendChild (processor.getAppTree(), nullptr);
         deliverMessages();
