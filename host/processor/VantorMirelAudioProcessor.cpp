@@ -87,7 +87,7 @@ VantorMirelAudioProcessor::~VantorMirelAudioProcessor()
     effectLoader.reset();
     deviceLink.reset();
     leaveLink();
-    releaseInstanceNumber (getAppTree());
+    releaseInstanceNumber (getAppTree(), wrapperType);
     monitorChain.graph.removeChangeListener (this);
 }
 
