@@ -1,14 +1,19 @@
+#include "host/link/VMRLStateMachine.h"
 #include "host/loading/RackLoader.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
+
+#include "platform/ConstructionLock.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
-    using namespace Vantor::Mirel;
+    using namespace Vantor;
 
-    HostParts parts;
+    const Platform::ConstructionLock lock;
+    Mirel::HostParts parts;
     parts.versionCode = JucePlugin_VersionCode;
-    parts.makeEffectLoader = [] (auto& processor) { return std::make_unique<RackLoader> (processor); };
-    return new VantorMirelAudioProcessor (parts);
+    parts.makeDeviceLink = [] (auto& processor) { return std::make_unique<Mirel::VMRLStateMachine> (processor); };
+    parts.makeEffectLoader = [] (auto& processor) { return std::make_unique<Mirel::RackLoader> (processor); };
+    return new Mirel::VantorMirelAudioProcessor (parts);
 }

@@ -1,6 +1,7 @@
 #include "glue/sync/Transmitter.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Vantor
 {
@@ -89,6 +90,7 @@ bool Transmitter::accepts (SendCondition condition) const
 std::shared_ptr<Message> Transmitter::takeOldestMessage()
 {
     const std::lock_guard lock (queueLock);
+    isSending = ! queue.empty();
 
     if (queue.empty())
         return {};
@@ -96,6 +98,18 @@ std::shared_ptr<Message> Transmitter::takeOldestMessage()
     auto oldest = std::move (queue.front());
     queue.pop_front();
     return oldest;
+}
+
+std::deque<std::shared_ptr<Message>> Transmitter::takeAllMessages()
+{
+    const std::lock_guard lock (queueLock);
+    return std::exchange (queue, {});
+}
+
+bool Transmitter::hasUnsentMessages()
+{
+    const std::lock_guard lock (queueLock);
+    return isSending || ! queue.empty();
 }
 
 Transmitter::ScopedHold::ScopedHold (Transmitter* transmitterOrNull)

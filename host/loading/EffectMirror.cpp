@@ -22,14 +22,13 @@ EffectReports::Ptr listenTo (const ExternalEffect& effect, const juce::AudioProc
 
 EffectMirror::EffectMirror (ExternalEffect& effectToMirror, const juce::ValueTree& itsSlot, EffectChain& itsChain, ParameterProxies& proxiesToTell)
     : effect (effectToMirror),
-      slot (itsSlot),
       chain (itsChain),
       proxies (proxiesToTell),
       reports (listenTo (effect, chain.graph)),
       agreements (effect.getMappings().size()),
       inGesture (agreements.size())
 {
-    takeSlot();
+    takeSlot (itsSlot);
 }
 
 EffectMirror::~EffectMirror()
@@ -50,8 +49,9 @@ EffectMirror::Agreement EffectMirror::compare (std::size_t index) const
     return { getNode (index)[Id::value], effect.getMappings()[index].parameter.getValue() };
 }
 
-void EffectMirror::takeSlot()
+void EffectMirror::takeSlot (const juce::ValueTree& newSlot)
 {
+    slot = newSlot;
     parameters = slot.getChildWithName (Id::parameters);
 
     effect.applyParameterValues (parameters);

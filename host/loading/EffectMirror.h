@@ -15,15 +15,15 @@ namespace Vantor::Mirel
 class EffectMirror
 {
 public:
-    /** Begins with takeSlot. */
+    /** Begins with takeSlot. The proxies needn't be bound yet. */
     EffectMirror (ExternalEffect&, const juce::ValueTree& slot, EffectChain&, ParameterProxies&);
     ~EffectMirror();
 
     const ExternalEffect& getEffect() const noexcept { return effect; }
     const juce::ValueTree& getSlot() const noexcept { return slot; }
 
-    /** Gives the effect what its slot holds, and follows the slot's parameters from then on. */
-    void takeSlot();
+    /** Gives the effect what this slot holds, and follows it from then on. */
+    void takeSlot (const juce::ValueTree&);
 
     /** One of the slot's two bypass properties has changed. */
     void takeBypass (const juce::Identifier& property);

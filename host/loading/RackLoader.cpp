@@ -131,6 +131,34 @@ void RackLoader::loadSlot (const juce::ValueTree& slot, Rack rack)
     loadManager.request ({ slot, rack });
 }
 
+void RackLoader::loadRacks()
+{
+    for (const auto rack : bothRacks)
+    {
+        auto& slots = slotsOf (rack);
+        const auto tree = getRack (rack);
+
+        // An effect that the new rack holds at the same place goes on sounding.
+        for (std::size_t i = 0; i < slots.size(); ++i)
+        {
+            const auto slot = tree.getChild (static_cast<int> (i));
+            auto* mirror = findMirror (slots[i]);
+            const auto isReplaced = tree.indexOf (slots[i]) < 0 && std::find (slots.begin(), slots.end(), slot) == slots.end();
+
+            if (isReplaced && slot.isValid() && mirror != nullptr && mirror->getEffect().effectType == getTypeToLoad (slot, rack))
+            {
+                slots[i] = slot;
+                mirror->takeSlot (slot);
+            }
+        }
+
+        updateChain (rack);
+    }
+
+    if (! isLoading())
+        loadingFinished();
+}
+
 void RackLoader::load (const LoadManager::Entry& entry)
 {
     const auto& [slot, rack] = entry;
@@ -226,7 +254,7 @@ void RackLoader::valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& 
 
     if (child.hasType (Id::parameters))
         if (auto* mirror = findMirror (parent))
-            mirror->takeSlot();
+            mirror->takeSlot (parent);
 }
 
 void RackLoader::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree&, int index)

@@ -26,6 +26,7 @@ public:
     ~RackLoader() override;
 
     void loadSlot (const juce::ValueTree& slot, Rack) override;
+    void loadRacks() override;
     bool isLoading() const override { return loadManager.isBusy(); }
     void clearAllEffects (bool clearTrees) override;
 

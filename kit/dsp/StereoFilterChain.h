@@ -26,14 +26,15 @@ public:
     void setSection (std::size_t index, const FilterSettings&) noexcept;
 
     /** In place; for one channel, give it twice. A sample that is not finite ends as a silent block and cleared
-        memories.
+        memories; then the result is false.
     */
-    void process (float* left, float* right, int numSamples) noexcept;
+    bool process (float* left, float* right, int numSamples) noexcept;
 
     void reset() noexcept { signals = {}; }
 
 private:
-    using Frame = float __attribute__ ((vector_size (8))); // left and right
+    // Left and right. In single precision a low corner would leave a rumble at -70 dB; two doubles cost the same.
+    using Frame = double __attribute__ ((vector_size (16)));
 
     struct Section
     {

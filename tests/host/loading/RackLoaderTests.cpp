@@ -270,6 +270,30 @@ TEST_F (RackLoading, followsOnlyTheChannelInForce)
     EXPECT_EQ (loadedTypes (Rack::monitor), std::vector { static_cast<int> (EffectType::modernCompressor) });
 }
 
+TEST_F (RackLoading, keepsEffectsThatAnotherRackHoldsToo)
+{
+    load (makeSlot (EffectType::modernEq));
+    load (makeSlot (EffectType::modernCompressor));
+    const auto* kept = processor->monitorChain.effectAtSlot (0);
+
+    {
+        const juce::ScopedValueSetter<bool> silence (processor->suppressTreeCallbacks, true);
+        rack().removeAllChildren (nullptr);
+
+        for (const auto effectType : { EffectType::modernEq, EffectType::modernEq, EffectType::modernCompressor })
+            rack().appendChild (makeSlot (effectType, 0.75), nullptr);
+    }
+
+    processor->getEffectLoader().loadRacks();
+    EXPECT_EQ (processor->monitorChain.effectAtSlot (0), kept);
+    EXPECT_EQ (effectParameter().getValue(), 0.75f);
+    load();
+    EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));
+
+    parameter (rack().getChild (0)).setProperty (Id::value, 0.25, nullptr);
+    EXPECT_EQ (effectParameter().getValue(), 0.25f);
+}
+
 //==============================================================================
 TEST_F (RackLoading, givesAnEffectWhatItsSlotHolds)
 {
