@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/dsp/Cookbook.h"
+#include "kit/dsp/StereoFrame.h"
 
 #include <array>
 #include <cstddef>
@@ -33,7 +34,7 @@ public:
     void reset() noexcept { signals = {}; }
 
 private:
-    using Frame = float __attribute__ ((vector_size (8))); // left and right
+    using Frame = StereoFrame;
 
     struct Section
     {

@@ -1,5 +1,7 @@
 #include "kit/vintage/TubeStage.h"
 
+#include "kit/vintage/StereoRun.h"
+
 #include <cmath>
 
 namespace Vantor
@@ -147,6 +149,33 @@ float TubeStage::processOtherCurve (float x, int channel) noexcept
 
         default:
             return x;
+    }
+}
+
+void TubeStage::process (float* left, float* right, int numSamples) noexcept
+{
+    if (curveType == 1 && ! useToneSections)
+    {
+        StereoRun first (bandFilter1), second (bandFilter2);
+
+        for (int i = 0; i < numSamples; ++i)
+        {
+            const auto x = StereoFrame { left[i], right[i] };
+            const auto f = second (first (x));
+            const auto y = x - f + cubic (f);
+            left[i] = y[0];
+            right[i] = y[1];
+        }
+
+        return;
+    }
+
+    for (int i = 0; i < numSamples; ++i)
+    {
+        left[i] = processSample (left[i], 0);
+
+        if (right != left)
+            right[i] = processSample (right[i], 1);
     }
 }
 
