@@ -91,7 +91,9 @@ double findResistance (const Place& place)
 Row makeResting (const Place& place)
 {
     const auto tau = place.atten == 0 ? restingTimeConstants[place.attenFrequency] : timeConstants[place.atten] * capacitors[place.attenFrequency];
-    return { (0.17475 + 0.9724137 * static_cast<double> (place.bandwidth)) / coils[place.boostFrequency].reactance, 1.0, tau, depths[place.atten] };
+    const auto sharp = 0.05 * coils[0].reactance, medium = 0.648706 * coils[3].reactance; // measured at 3 and 8 kHz
+    const auto resistance = sharp + 0.5 * (medium - sharp) * static_cast<double> (place.bandwidth);
+    return { resistance / coils[place.boostFrequency].reactance, 1.0, tau, depths[place.atten] };
 }
 
 /** What the boost at 10 makes of the attenuation's time constant. Many are close to the circuit, with bells that go with

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "kit/effect/EffectSound.h"
+#include "kit/parameters/AudioParameterSmoothedFloat.h"
+#include "kit/vintage/TubeEqChannel.h"
+
+#include <memory>
+#include <vector>
+
+namespace Vantor
+{
+
+/** Runs a tube equaliser with the values of its parameters.
+
+    They are read at every 8th sample, or 16th or 32nd at higher sample rates. The count goes on from block to block, so
+    the sound does not depend on the length of the host's blocks.
+*/
+class TubeEqSound final : public EffectSound
+{
+public:
+    /** Where a parameter leads. */
+    struct Link
+    {
+        AudioParameterSmoothedFloat& parameter;
+        unsigned control;
+        bool isLevel = false; // at 0 while the equaliser is not in
+        std::vector<float> steps {}; // the control's positions for a switch; none for a knob
+    };
+
+    /** @param switchedIn  "off" makes the levels flat; the tube goes on colouring the sound */
+    TubeEqSound (std::unique_ptr<TubeEqChannel>, const juce::AudioParameterBool& switchedIn, std::vector<Link>);
+
+    /** The positions of a switch whose control counts evenly in these values, from the first to the last. */
+    static std::vector<float> spread (std::vector<float> values);
+
+    void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void process (juce::AudioBuffer<float>&) noexcept override;
+
+private:
+    bool isDue (const Link&) noexcept;
+    bool isMoving() noexcept;
+    void updateControls() noexcept;
+
+    const std::unique_ptr<TubeEqChannel> channel;
+    const juce::AudioParameterBool& isIn;
+    const std::vector<Link> links;
+
+    int updateInterval = 8;
+    int samplesToUpdate = 0;
+    bool wasIn = true;
+    bool readsAll = true; // at the next update, whether they move or not
+};
+
+}
