@@ -17,6 +17,7 @@ struct Set
 
 constexpr Set sets[] = {
     { "kit", Vantor::Drawing::drawKit },
+    { "parts", Vantor::Drawing::drawParts },
     { "typefaces", Vantor::Drawing::drawTypefaces },
 };
 

@@ -1,5 +1,5 @@
 # vantor_add_plugin (NAME <product name> CODE <four characters> VERSION <x.y.z> CORE <library>
-#                    [MANUFACTURER_CODE <four characters>] [FORMATS VST2 VST3] [PRINT] [ENTRY <file>])
+#                    [FILE <name>] [MANUFACTURER_CODE <four characters>] [FORMATS VST2 VST3] [PRINT] [ENTRY <file>])
 #
 # Builds one plug-in and gathers it in plug-ins/. CORE holds everything but the entry; the entry
 # file alone sees the plug-in's own settings (JucePlugin_..., VANTOR_PRINT_BUILD).
@@ -10,10 +10,13 @@ set (vantor_test_plugin_folder ${CMAKE_BINARY_DIR}/test-plug-ins)
 add_custom_target (plug-ins)
 
 function (vantor_add_plugin)
-  cmake_parse_arguments (ARG "PRINT;FOR_TESTS" "NAME;CODE;MANUFACTURER_CODE;VERSION;CORE;ENTRY" "FORMATS" ${ARGN})
+  cmake_parse_arguments (ARG "PRINT;FOR_TESTS" "NAME;FILE;CODE;MANUFACTURER_CODE;VERSION;CORE;ENTRY" "FORMATS" ${ARGN})
 
   if (NOT ARG_FORMATS)
     set (ARG_FORMATS VST2 VST3)
+  endif()
+  if (NOT ARG_FILE)
+    set (ARG_FILE "${ARG_NAME}")
   endif()
   if (NOT ARG_MANUFACTURER_CODE)
     set (ARG_MANUFACTURER_CODE Manu)
@@ -30,7 +33,7 @@ function (vantor_add_plugin)
 
   string (HEX "${ARG_CODE}" code)
   string (HEX "${ARG_MANUFACTURER_CODE}" manufacturerCode)
-  string (MAKE_C_IDENTIFIER "${ARG_NAME}" target)
+  string (MAKE_C_IDENTIFIER "${ARG_FILE}" target)
 
   set (folder ${vantor_plugin_folder})
   if (ARG_FOR_TESTS)
@@ -67,7 +70,7 @@ function (vantor_add_plugin)
       JucePlugin_ProducesMidiOutput=0
       JucePlugin_EditorRequiresKeyboardFocus=0
       VANTOR_PRINT_BUILD=$<BOOL:${ARG_PRINT}>)
-    set_target_properties (${library} PROPERTIES PREFIX "" OUTPUT_NAME "${ARG_NAME}")
+    set_target_properties (${library} PROPERTIES PREFIX "" OUTPUT_NAME "${ARG_FILE}")
 
     add_dependencies (plug-ins ${library})
 
@@ -84,10 +87,10 @@ function (vantor_add_plugin)
         COMPILE_OPTIONS $<$<BOOL:${WIN32}>:-w>) # it defines __cdecl, which the compiler has
     elseif (WIN32)
       set_target_properties (${library} PROPERTIES
-        SUFFIX .vst3 LIBRARY_OUTPUT_DIRECTORY "${folder}/${ARG_NAME}.vst3/Contents/x86_64-win")
+        SUFFIX .vst3 LIBRARY_OUTPUT_DIRECTORY "${folder}/${ARG_FILE}.vst3/Contents/x86_64-win")
     else()
       set_target_properties (${library} PROPERTIES
-        LIBRARY_OUTPUT_DIRECTORY "${folder}/${ARG_NAME}.vst3/Contents/x86_64-linux")
+        LIBRARY_OUTPUT_DIRECTORY "${folder}/${ARG_FILE}.vst3/Contents/x86_64-linux")
     endif()
   endforeach()
 endfunction()

@@ -1,9 +1,12 @@
 #include "host/processor/VantorMirelAudioProcessor.h"
 
+#include "platform/ConstructionLock.h"
+
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
+    const Vantor::Platform::ConstructionLock lock;
     Vantor::Mirel::HostParts parts;
     parts.versionCode = JucePlugin_VersionCode;
     return new Vantor::Mirel::VantorMirelAudioProcessor (parts);

@@ -1,5 +1,6 @@
 #include "artwork/drawing/Faceplate.h"
 
+#include "artwork/drawing/Lettering.h"
 #include "artwork/drawing/Light.h"
 
 #include <cmath>
@@ -72,10 +73,68 @@ void paintPlate (juce::Image& image, juce::Rectangle<int> area, juce::Colour col
 
 void drawPlateEdge (juce::Graphics& g, juce::Rectangle<int> area, float light)
 {
+    g.setColour (juce::Colours::white.withAlpha (light / 2.0f));
+    g.fillRect (area.withWidth (1));
     g.setColour (juce::Colours::white.withAlpha (light));
-    g.fillRect (area.removeFromTop (1));
+    g.fillRect (area.withHeight (1));
     g.setColour (juce::Colours::black.withAlpha (0.38f));
     g.fillRect (area.removeFromBottom (1));
+}
+
+void paintSill (Canvas& canvas, juce::Rectangle<int> area)
+{
+    paintPlate (canvas.image, area, juce::Colour (0xff242120), 0.045f);
+
+    const auto shade = area.withHeight (10);
+    canvas.g.setGradientFill (juce::ColourGradient::vertical (juce::Colours::black.withAlpha (0.45f), juce::Colours::transparentBlack, shade));
+    canvas.g.fillRect (shade);
+    canvas.g.setColour (juce::Colour (0xffb08a4a));
+    canvas.g.fillRect (area.removeFromTop (1));
+    canvas.g.setColour (juce::Colour (0xff7d5f31));
+    canvas.g.fillRect (area.removeFromTop (1));
+}
+
+void drawNamePlate (juce::Graphics& g, juce::Rectangle<int> area, const juce::String& name)
+{
+    const auto plate = area.toFloat();
+
+    for (int i = 3; i > 0; --i)
+    {
+        g.setColour (juce::Colours::black.withAlpha (0.16f));
+        g.fillRoundedRectangle (plate.translated (0.5f, 1.0f).expanded (0.5f * static_cast<float> (i)), 2.0f);
+    }
+
+    juce::ColourGradient brass (juce::Colour (0xffb08a4a), plate.getTopLeft(), juce::Colour (0xff7d5f31), plate.getBottomRight(), false);
+    brass.addColour (0.30, juce::Colour (0xffe9cd92));
+    brass.addColour (0.62, juce::Colour (0xffb08a4a));
+    g.setGradientFill (brass);
+    g.fillRoundedRectangle (plate, 1.5f);
+
+    // The brush went along the plate: each line is a little lighter or darker than the next.
+    for (int line = 1; line < 2 * area.getHeight() - 1; ++line)
+    {
+        const auto strength = scatter (line, 0, 4) - 0.5f;
+        g.setColour ((strength > 0.0f ? juce::Colours::white : juce::Colours::black).withAlpha (0.16f * std::abs (strength)));
+        g.fillRect (plate.reduced (0.5f, 0.0f).withHeight (0.5f).translated (0.0f, 0.5f * static_cast<float> (line)));
+    }
+
+    g.setColour (juce::Colours::white.withAlpha (0.45f));
+    g.fillRect (plate.reduced (1.0f, 0.0f).withHeight (0.5f));
+    g.setColour (juce::Colours::black.withAlpha (0.35f));
+    g.fillRect (plate.reduced (1.0f, 0.0f).removeFromBottom (0.5f));
+
+    constexpr Type type { Face::gothicWide, 8.5f, 0.14f };
+    engrave (g, centredOutline (name, type, plate.getCentreX(), std::round (plate.getCentreY() + type.capital / 2.0f)), { juce::Colour (0xff2a2018), 0.45f, 0.25f });
+}
+
+void drawSlot (juce::Graphics& g, juce::Rectangle<int> area, float lipLight)
+{
+    const auto hole = area.toFloat();
+    const auto corner = std::min (hole.getWidth(), hole.getHeight()) / 2.0f;
+    g.setColour (juce::Colours::white.withAlpha (lipLight));
+    g.fillRoundedRectangle (hole.translated (0.5f, 0.75f), corner);
+    g.setGradientFill (juce::ColourGradient::vertical (juce::Colour (0xff040404), juce::Colour (0xff15120f), hole));
+    g.fillRoundedRectangle (hole, corner);
 }
 
 }

@@ -26,4 +26,13 @@ void paintPlate (juce::Image&, juce::Rectangle<int> area, juce::Colour, float sk
 /** The plate's edge: one px that catches the light above and lies in the shade below. */
 void drawPlateEdge (juce::Graphics&, juce::Rectangle<int> area, float light = 0.16f);
 
+/** The near-black strip that carries name plate and preset box, with two px of brass along its upper edge. */
+void paintSill (Canvas&, juce::Rectangle<int> area);
+
+/** A name in brushed brass, with its shadow on the sill. */
+void drawNamePlate (juce::Graphics&, juce::Rectangle<int> area, const juce::String& name);
+
+/** A hole with round ends, whose lower lip catches the light: rack slots and cooling slots. */
+void drawSlot (juce::Graphics&, juce::Rectangle<int> area, float lipLight);
+
 }

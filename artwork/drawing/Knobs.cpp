@@ -1,6 +1,7 @@
 #include "artwork/drawing/Knobs.h"
 
 #include "artwork/drawing/Materials.h"
+#include "artwork/drawing/Sweep.h"
 
 #include <algorithm>
 
@@ -11,12 +12,6 @@ namespace
 {
 
 constexpr float twoPi = juce::MathConstants<float>::twoPi;
-
-/** Where a point's shadow comes from, for a part of this height. */
-juce::Point<float> towardsLamp (float x, float y, float height) noexcept
-{
-    return { x - 0.36f * height, y - 0.62f * height };
-}
 
 float distance (float x, float y) noexcept
 {
@@ -41,22 +36,11 @@ float ribbedEdge (juce::Point<float> p) noexcept
     return 0.89f - 0.008f * (1.0f - std::cos (40.0f * std::atan2 (p.x, -p.y)));
 }
 
-/** The distance to the outline of the pointer's bar, negative inside. A circle that shrinks on its way to the
-    nose sweeps the bar; the nearest one is found by following the flank's angle.
-*/
+/** The distance to the outline of the pointer's bar, negative inside. */
 float barEdge (juce::Point<float> p) noexcept
 {
-    constexpr auto start = 0.56f, length = 1.46f, startRadius = 0.30f, narrowing = 0.215f, curve = 0.85f;
-    const auto across = std::abs (p.x);
-    auto t = juce::jlimit (0.0f, 1.0f, (start - p.y) / length);
-
-    for (int i = 0; i < 3; ++i)
-    {
-        const auto slope = narrowing * curve * std::pow (std::max (0.01f, t), curve - 1.0f) / length;
-        t = juce::jlimit (0.0f, 1.0f, (start - p.y - slope * across / std::sqrt (1.0f - slope * slope)) / length);
-    }
-
-    return distance (across, p.y - (start - length * t)) - (startRadius - narrowing * std::pow (t, curve));
+    constexpr Sweep bar { { 0.0f, 0.56f }, { 0.0f, -0.90f }, 0.30f, 0.085f, 0.85f };
+    return bar.locate (p).edge;
 }
 
 }

@@ -19,8 +19,9 @@ juce::Image drawRelief (const Relief& relief, const Placement& placement, int sa
 
             for (int i = 0; i < samples * samples; ++i)
             {
-                const auto across = (static_cast<float> (i % samples) + 0.5f) / static_cast<float> (samples);
-                const auto down = (static_cast<float> (i / samples) + 0.5f) / static_cast<float> (samples);
+                const auto line = i / samples;
+                const auto across = (static_cast<float> (i - line * samples) + 0.5f) / static_cast<float> (samples);
+                const auto down = (static_cast<float> (line) + 0.5f) / static_cast<float> (samples);
                 const auto x = (static_cast<float> (column) + across - placement.middle.x) / placement.radius;
                 const auto y = (static_cast<float> (row) + down - placement.middle.y) / placement.radius;
 

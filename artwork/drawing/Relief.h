@@ -16,6 +16,12 @@ public:
     virtual Surface surface (float x, float y) const = 0;
 };
 
+/** From where the lamp reaches a point past a part of this height: if the part is there, the point lies in its shade. */
+inline juce::Point<float> towardsLamp (float x, float y, float height) noexcept
+{
+    return { x - 0.36f * height, y - 0.62f * height };
+}
+
 /** Where a relief lies in its picture, in stored pixels. */
 struct Placement
 {

@@ -75,24 +75,47 @@ juce::Image Mask::toImage (juce::Colour colour) const
     return image;
 }
 
+namespace
+{
+
+/** The part's outline, blurred and moved, in px. */
+void drawBlurred (juce::Graphics& g, const juce::Image& part, juce::Point<float> position, float blurRadius, juce::Colour colour)
+{
+    constexpr auto scale = static_cast<float> (density);
+    const auto blur = blurRadius * scale;
+    const auto margin = static_cast<int> (std::ceil (3.0f * blur)) + 3;
+    auto mask = Mask::fromOpacity (part, margin);
+    mask.blur (blur);
+
+    const auto corner = position * scale - juce::Point<float> (1.0f, 1.0f) * static_cast<float> (margin);
+    g.setOpacity (1.0f);
+    g.drawImageTransformed (mask.toImage (colour), juce::AffineTransform::translation (corner).scaled (1.0f / scale));
+}
+
+}
+
 void drawShadows (juce::Graphics& g, const juce::Image& part, juce::Point<float> position, float radius, const Shadow& cast)
 {
     constexpr Shadow contact { 0.10f, 0.035f, 0.55f }; // without it the part would float
-    constexpr auto scale = static_cast<float> (density);
 
     for (const auto& shadow : { cast, contact })
-    {
-        const auto blur = shadow.blur * radius * scale;
-        const auto margin = static_cast<int> (std::ceil (3.0f * blur)) + 3;
-        auto mask = Mask::fromOpacity (part, margin);
-        mask.blur (blur);
+        drawBlurred (g, part, position + juce::Point<float> (0.36f, 0.62f) * (shadow.height * radius), shadow.blur * radius,
+                     juce::Colours::black.withAlpha (shadow.opacity));
+}
 
-        const auto fall = juce::Point<float> (0.36f, 0.62f) * (shadow.height * radius * scale);
-        const auto corner = position * scale + fall - juce::Point<float> (1.0f, 1.0f) * static_cast<float> (margin);
-        g.setOpacity (1.0f);
-        g.drawImageTransformed (mask.toImage (juce::Colours::black.withAlpha (shadow.opacity)),
-                                juce::AffineTransform::translation (corner).scaled (1.0f / scale));
-    }
+void placePart (juce::Graphics& g, const Relief& relief, const Placement& frame, juce::Point<float> middle, const Shadow& shadow)
+{
+    constexpr auto scale = static_cast<float> (density);
+    const auto picture = drawRelief (relief, frame, 4);
+    const auto corner = middle - frame.middle / scale;
+
+    drawShadows (g, picture, corner, frame.radius / scale, shadow);
+    g.drawImageTransformed (picture, juce::AffineTransform::scale (1.0f / scale).translated (corner));
+}
+
+void drawGlow (juce::Graphics& g, const juce::Image& part, juce::Point<float> position, float blurRadius, juce::Colour colour)
+{
+    drawBlurred (g, part, position, blurRadius, colour);
 }
 
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <juce_graphics/juce_graphics.h>
+#include "artwork/drawing/Relief.h"
 
 #include <vector>
 
@@ -44,5 +44,11 @@ struct Shadow
     density of a Canvas; position and radius are in px. The part itself is drawn afterwards, by the window or the plate.
 */
 void drawShadows (juce::Graphics&, const juce::Image& part, juce::Point<float> position, float radius, const Shadow&);
+
+/** Puts a part that does not move on the plate, with its shadows. Its middle is given in px. */
+void placePart (juce::Graphics&, const Relief&, const Placement&, juce::Point<float> middle, const Shadow&);
+
+/** The soft rim of light around a part that is lit. Drawn after the shadows. */
+void drawGlow (juce::Graphics&, const juce::Image& part, juce::Point<float> position, float blurRadius, juce::Colour);
 
 }

@@ -1,4 +1,4 @@
-#include "tools/gallery/DisplaysPage.h"
+#include "tools/gallery/CompressionPage.h"
 #include "tools/gallery/EqualiserPage.h"
 
 #include <benchmark/benchmark.h>
@@ -53,7 +53,7 @@ void showSpectrum (benchmark::State& state)
 
     for (auto _ : state)
     {
-        page.playNoise();
+        page.play (100);
         screen.refresh();
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "effects/compressor/GainComputer.h"
+#include "kit/dsp/GainComputer.h"
 #include "kit/dsp/StereoFilterChain.h"
 
 #include <juce_audio_basics/juce_audio_basics.h>

@@ -23,7 +23,7 @@ void CompressorSound::readSideChain() noexcept
 
     const auto analyser = p.analyserType.getNextValue();
     settings.analyses = analyser == 2.0f ? Analyses::input : analyser == 3.0f ? Analyses::sideChain
-                                                                      : Analyses::nothing;
+                                                                              : Analyses::nothing;
     settings.listensToSideChain = p.sideChainListen;
 
     const auto readBand = [&] (int band, auto& frequency, auto& gain, auto& q) {

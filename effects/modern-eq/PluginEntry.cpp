@@ -1,8 +1,11 @@
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
 
+#include "platform/ConstructionLock.h"
+
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
+    const Vantor::Platform::ConstructionLock lock;
     return new Vantor::SelvaneAudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
 }

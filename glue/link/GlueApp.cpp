@@ -1,5 +1,7 @@
 #include "glue/link/GlueApp.h"
 
+#include "glue/link/GlueClientImpl.h"
+
 #include <utility>
 
 namespace Vantor
@@ -8,6 +10,9 @@ namespace Vantor
 GlueApp::GlueApp (juce::ValueTree applicationTree, juce::String path)
     : GlueAppBase (std::move (applicationTree), std::move (path))
 {
+    auto& link = GlueClientImpl::registerApp (*this);
+    setTransmitter (link);
+    glueClient = &link;
 }
 
 GlueApp::~GlueApp()
@@ -15,8 +20,25 @@ GlueApp::~GlueApp()
     leaveLink();
 }
 
-void GlueApp::leaveLink() {}
-void GlueApp::sendCommand (const juce::String&) {}
-void GlueApp::setCommandCallback (std::function<void (juce::String)>) {}
+void GlueApp::leaveLink()
+{
+    if (std::exchange (glueClient, nullptr) == nullptr)
+        return;
+
+    stopFollowing();
+    GlueClientImpl::unregisterApp (*this);
+}
+
+void GlueApp::sendCommand (const juce::String& command)
+{
+    if (glueClient != nullptr)
+        glueClient->sendCommand (command);
+}
+
+void GlueApp::setCommandCallback (std::function<void (juce::String)> callback)
+{
+    if (glueClient != nullptr)
+        glueClient->setCommandCallback (*this, std::move (callback));
+}
 
 }

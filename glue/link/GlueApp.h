@@ -5,6 +5,8 @@
 namespace Vantor
 {
 
+class GlueClient;
+
 /** An application that takes part in the link to the control application as long as it lives.
 
     Every class derived from it calls leaveLink first in its most derived destructor: from then on no hook is
@@ -22,6 +24,8 @@ public:
     void setCommandCallback (std::function<void (juce::String)> callback) override;
 
 private:
+    GlueClient* glueClient = nullptr; // null once the application has left
+
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (GlueApp)
 };
 

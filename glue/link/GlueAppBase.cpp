@@ -8,54 +8,35 @@
 namespace Vantor
 {
 
+namespace
+{
+
+std::atomic<int> numWantingMeterData { 0 };
+
+}
+
 GlueAppBase::GlueAppBase (juce::ValueTree applicationTree, juce::String path)
     : appTree (std::move (applicationTree)),
       attachmentPath (std::move (path)),
-      structureListener (std::make_unique<StructureListener> (*this))
+      structureListener (std::make_unique<StructureListener> (*this)) {
+          JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
+      }
+
+      GlueAppBase::~GlueAppBase()
 {
     JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
-
-    firstLook = std::make_unique<ScopedTimer> (50, ScopedTimer::Repeat::once, [this]
-                                               {
-        const auto top = appTree.getRoot();
-        setRoot (top == appTree ? juce::ValueTree() : top); });
+    setWantsMeterData (false);
 }
 
-GlueAppBase::~GlueAppBase()
+void GlueAppBase::setTransmitter (Transmitter& transmitter)
 {
-    JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
+    structureListener->transmitter = &transmitter;
 }
 
-void GlueAppBase::setRoot (const juce::ValueTree& newRoot)
+void GlueAppBase::stopFollowing()
 {
-    const auto isFirst = newRoot.isValid() && ! root.isValid();
-
-    if (newRoot.isValid() && newRoot == root)
-        return;
-
-    root = newRoot;
-    rootTreeChanged();
-
-    if (isFirst)
-    {
-        juce::MessageManager::callAsync ([self = juce::WeakReference<GlueAppBase> (this)]
-                                         {
-            if (self != nullptr)
-                self->announceDevices(); });
-    }
-}
-
-void GlueAppBase::announceDevices()
-{
-    const auto devices = root.getChildWithName (Id::dev);
-
-    for (int i = 0; i < devices.getNumChildren(); ++i)
-        deviceAdded (devices.getChild (i));
-}
-
-void GlueAppBase::updateRoot()
-{
-    structureListener->updateRoot();
+    structureListener.reset();
+    rootTree = {};
 }
 
 bool GlueAppBase::shouldForwardChange (const juce::ValueTree& changed) const
@@ -75,12 +56,18 @@ bool GlueAppBase::restrictsToOwnAppTree (const juce::ValueTree&) const { return 
 
 void GlueAppBase::setWantsMeterData (bool shouldWant) noexcept
 {
-    meterDataWanted = shouldWant;
+    if (meterDataWanted.exchange (shouldWant) != shouldWant)
+        numWantingMeterData += shouldWant ? 1 : -1;
+}
+
+bool GlueAppBase::anyoneWantsMeterData() noexcept
+{
+    return numWantingMeterData > 0;
 }
 
 void GlueAppBase::sendCommand (const juce::String&) {}
 void GlueAppBase::setCommandCallback (std::function<void (juce::String)>) {}
-void GlueAppBase::meterDataReceived (const juce::Identifier&, const MeterRecord*, std::size_t) {}
+void GlueAppBase::meterDataReceived (const juce::Identifier&, const MeterReading*, std::size_t) {}
 void GlueAppBase::glueConnectionLost() {}
 void GlueAppBase::rootTreeChanged() {}
 void GlueAppBase::deviceAdded (juce::ValueTree) {}

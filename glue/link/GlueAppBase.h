@@ -1,7 +1,5 @@
 #pragma once
 
-#include "glue/link/ScopedTimer.h"
-
 #include <juce_data_structures/juce_data_structures.h>
 
 #include <atomic>
@@ -12,7 +10,8 @@
 namespace Vantor
 {
 
-struct MeterRecord;
+class Transmitter;
+struct MeterReading;
 
 /** One participant in the device state that all plug-ins of a process share.
 
@@ -33,7 +32,7 @@ public:
     const juce::String& getAttachmentPath() const noexcept { return attachmentPath; }
 
     /** The root of the shared tree while the application's tree is attached to it, otherwise invalid. */
-    const juce::ValueTree& getRootTree() const noexcept { return root; }
+    const juce::ValueTree& getRootTree() const noexcept { return rootTree; }
 
     /** Sends a text command to the control application. */
     virtual void sendCommand (const juce::String& command);
@@ -41,11 +40,11 @@ public:
     /** Sets who gets the commands that begin with "gl". A process has one such callback: the last one that was set. */
     virtual void setCommandCallback (std::function<void (juce::String)> callback);
 
-    /** Any thread. Meter data reach the applications of a process while at least one of them wants them. */
+    /** Any thread. All applications of a process get meter data while at least one of them wants them. */
     void setWantsMeterData (bool shouldWant) noexcept;
-    bool wantsMeterData() const noexcept { return meterDataWanted; }
+    static bool anyoneWantsMeterData() noexcept;
 
-    virtual void meterDataReceived (const juce::Identifier& meter, const MeterRecord* records, std::size_t numRecords);
+    virtual void meterDataReceived (const juce::Identifier& meter, const MeterReading* readings, std::size_t numReadings);
 
     virtual void glueConnectionLost();
 
@@ -74,23 +73,21 @@ protected:
     void valueTreeParentChanged (juce::ValueTree&) override {}
     void valueTreeRedirected (juce::ValueTree&) override {}
 
-    /** Looks where the application's tree hangs now, and follows that root. */
-    void updateRoot();
+    /** What the hooks write while a received change is applied passes this transmitter. */
+    void setTransmitter (Transmitter&);
+
+    /** From now on no hook is called, and there is no root. */
+    void stopFollowing();
 
 private:
     class StructureListener;
 
-    void setRoot (const juce::ValueTree& newRoot);
-    void announceDevices();
-
     juce::ValueTree appTree;
     const juce::String attachmentPath;
-    juce::ValueTree root;
+    juce::ValueTree rootTree;
     std::atomic<bool> meterDataWanted { false };
     std::unique_ptr<StructureListener> structureListener;
-    std::unique_ptr<ScopedTimer> firstLook;
 
-    JUCE_DECLARE_WEAK_REFERENCEABLE (GlueAppBase)
     JUCE_DECLARE_NON_COPYABLE (GlueAppBase)
 };
 

@@ -45,7 +45,7 @@ void SingleDeviceGlueApp::selectDevice (const juce::String& deviceName)
 {
     const auto devices = getRootTree().getChildWithName (Id::dev);
 
-    if (! devices.isValid() || selectedDevice.getType().toString() == deviceName)
+    if (! devices.isValid() || getSelectedDevice().getType().toString() == deviceName)
         return;
 
     selectDeviceTree (deviceName.isEmpty() ? juce::ValueTree() : devices.getChildWithName (deviceName));
@@ -62,7 +62,7 @@ void SingleDeviceGlueApp::selectDeviceTree (const juce::ValueTree& device)
     if (device.isValid() && ! matchesDevice (device))
         throw std::logic_error ("Trying to select a device which does not match !");
 
-    selectedDevice = device;
+    deviceDescription = DeviceDescription (device);
 
     auto tree = getAppTree();
     tree.setProperty (Id::selectedDevice, device.getType().toString(), nullptr);
@@ -72,6 +72,7 @@ void SingleDeviceGlueApp::selectDeviceTree (const juce::ValueTree& device)
 void SingleDeviceGlueApp::updateDeviceSelection (bool wasAdded, const juce::ValueTree& device)
 {
     const auto devices = getRootTree().getChildWithName (Id::dev);
+    const auto& selectedDevice = getSelectedDevice();
 
     if (! devices.isValid() || ! matchesDevice (device))
         return;
@@ -121,8 +122,10 @@ juce::ValueTree SingleDeviceGlueApp::searchDevice (const std::vector<juce::Value
     if (! mayChoose)
         return {};
 
-    const auto usable = std::find_if (candidates.begin(), candidates.end(), [this] (const auto& candidate)
-                                      { return matchesDevice (candidate); });
+    // Interfaces with fixed print racks are left to the plug-ins inside the control application.
+    const auto usable = std::find_if (candidates.begin(), candidates.end(), [&] (const auto& candidate) {
+        return matchesDevice (candidate) && (hostIsKestrel || ! DeviceDescription (candidate).lists.fixedPrintFx);
+    });
 
     return usable != candidates.end() ? *usable : juce::ValueTree();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "glue/device/DeviceDescription.h"
 #include "glue/link/GlueApp.h"
 
 #include <functional>
@@ -32,7 +33,10 @@ public:
     void setDeviceChooser (DeviceChooser chooser);
 
     /** The node of the device that is followed, invalid while there is none. */
-    const juce::ValueTree& getSelectedDevice() const noexcept { return selectedDevice; }
+    const juce::ValueTree& getSelectedDevice() const noexcept { return deviceDescription.device; }
+
+    /** Sums up that device as it was when it was selected. */
+    const DeviceDescription& getDeviceDescription() const noexcept { return deviceDescription; }
 
     void selectDevice (const juce::String& deviceName) override;
     void deviceAdded (juce::ValueTree device) override;
@@ -52,7 +56,7 @@ private:
 
     DeviceFilter deviceFilter;
     DeviceChooser deviceChooser;
-    juce::ValueTree selectedDevice;
+    DeviceDescription deviceDescription;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (SingleDeviceGlueApp)
 };

@@ -1,16 +1,21 @@
 #include "glue/link/StructureListener.h"
 
+#include "glue/sync/Transmitter.h"
 #include "glue/tree/Identifiers.h"
+#include "glue/tree/Log.h"
 
-#include <utility>
+#include <stdexcept>
 
 namespace Vantor
 {
 
 GlueAppBase::StructureListener::StructureListener (GlueAppBase& ownerToTell)
-    : owner (ownerToTell), appTree (owner.appTree)
+    : owner (ownerToTell),
+      appTree (owner.appTree),
+      heard (appTree),
+      firstLook (50, ScopedTimer::Repeat::once, [this] { setRoot (heard == appTree ? juce::ValueTree() : heard); })
 {
-    listenTo (appTree);
+    heard.addListener (this);
 }
 
 GlueAppBase::StructureListener::~StructureListener()
@@ -18,15 +23,7 @@ GlueAppBase::StructureListener::~StructureListener()
     heard.removeListener (this);
 }
 
-void GlueAppBase::StructureListener::listenTo (const juce::ValueTree& tree)
-{
-    // Without its listener first, the tree would report being redirected.
-    heard.removeListener (this);
-    heard = tree;
-    heard.addListener (this);
-}
-
-void GlueAppBase::StructureListener::updateRoot()
+void GlueAppBase::StructureListener::followAppTree()
 {
     const auto top = appTree.getRoot();
 
@@ -34,44 +31,77 @@ void GlueAppBase::StructureListener::updateRoot()
         return;
 
     heard.removeListener (this);
-    owner.setRoot (top == appTree ? juce::ValueTree() : top);
-    listenTo (top);
+    setRoot (top == appTree ? juce::ValueTree() : top);
+    heard = top;
+    heard.addListener (this);
+}
+
+void GlueAppBase::StructureListener::setRoot (const juce::ValueTree& newRoot)
+{
+    if (newRoot.isValid() && newRoot == owner.rootTree)
+        return;
+
+    const auto hadRoot = owner.rootTree.isValid();
+    owner.rootTree = newRoot;
+    owner.rootTreeChanged();
+
+    if (newRoot.isValid() && ! hadRoot)
+        liveness.post ([this] { announceDevices(); });
+}
+
+void GlueAppBase::StructureListener::announceDevices()
+{
+    const auto devices = owner.rootTree.getChildWithName (Id::dev);
+
+    for (int i = 0; i < devices.getNumChildren(); ++i)
+        owner.deviceAdded (devices.getChild (i));
 }
 
 void GlueAppBase::StructureListener::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property)
 {
+    const Transmitter::ScopedHoldRelease release (transmitter);
+
     if (! owner.shouldForwardChange (tree))
         return;
 
     owner.valueTreePropertyChanged (tree, property);
 
     if (property == Id::selectedDevice && tree == appTree)
-        owner.selectDevice (tree[property].toString());
+        selectDevice (tree[property].toString());
+}
+
+void GlueAppBase::StructureListener::selectDevice (const juce::String& deviceName)
+{
+    try
+    {
+        owner.selectDevice (deviceName);
+    }
+    catch (const std::logic_error& refusal)
+    {
+        Log::writeGenericError (juce::String (refusal.what()) + "\r\n");
+    }
 }
 
 void GlueAppBase::StructureListener::valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child)
 {
+    const Transmitter::ScopedHoldRelease release (transmitter);
+
     if (child != appTree && parent.hasType (Id::dev))
-        announceLater (child, &GlueAppBase::deviceAdded);
-    else if (child != appTree && parent.hasType (Id::Apps))
-        announceLater (child, &GlueAppBase::appAdded);
+        liveness.post ([this, child] { owner.deviceAdded (child); });
+
+    if (child != appTree && parent.hasType (Id::Apps))
+        liveness.post ([this, child] { owner.appAdded (child); });
 
     if (owner.shouldForwardChange (parent))
         owner.valueTreeChildAdded (parent, child);
 }
 
-void GlueAppBase::StructureListener::announceLater (juce::ValueTree child, void (GlueAppBase::*hook) (juce::ValueTree))
-{
-    juce::MessageManager::callAsync ([app = juce::WeakReference<GlueAppBase> (&owner), child, hook]
-                                     {
-        if (app != nullptr)
-            (app.get()->*hook) (child); });
-}
-
 void GlueAppBase::StructureListener::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index)
 {
+    const Transmitter::ScopedHoldRelease release (transmitter);
+
     if (child == appTree)
-        updateRoot();
+        followAppTree();
     else if (parent.hasType (Id::dev))
         owner.deviceRemoved (child);
     else if (parent.hasType (Id::Apps))
@@ -83,14 +113,18 @@ void GlueAppBase::StructureListener::valueTreeChildRemoved (juce::ValueTree& par
 
 void GlueAppBase::StructureListener::valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex)
 {
+    const Transmitter::ScopedHoldRelease release (transmitter);
+
     if (owner.shouldForwardChange (parent))
         owner.valueTreeChildOrderChanged (parent, oldIndex, newIndex);
 }
 
 void GlueAppBase::StructureListener::valueTreeParentChanged (juce::ValueTree& tree)
 {
+    const Transmitter::ScopedHoldRelease release (transmitter);
+
     if (tree == appTree)
-        updateRoot();
+        followAppTree();
 
     owner.valueTreeParentChanged (tree);
 }

@@ -1,13 +1,16 @@
 #pragma once
 
 #include "glue/link/GlueAppBase.h"
+#include "glue/link/ScopedTimer.h"
+#include "platform/LivenessToken.h"
 
 namespace Vantor
 {
 
-/** Hears the changes around an application's tree and tells its owner those that concern it.
+/** Follows the shared tree for an application, and calls its hooks. Once it is gone, no hook is called any more.
 
-    It listens to the shared root while the application's tree is attached, else to that tree alone.
+    It listens to the shared root while the application's tree is attached, else to that tree alone. What the
+    application writes in answer to a received change is sent: the hooks run without the transmitter's hold.
 */
 class GlueAppBase::StructureListener final : private juce::ValueTree::Listener
 {
@@ -15,8 +18,7 @@ public:
     explicit StructureListener (GlueAppBase& owner);
     ~StructureListener() override;
 
-    /** Moves to the root above the application's tree. */
-    void updateRoot();
+    Transmitter* transmitter = nullptr;
 
 private:
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
@@ -26,12 +28,16 @@ private:
     void valueTreeParentChanged (juce::ValueTree&) override;
     void valueTreeRedirected (juce::ValueTree&) override;
 
-    void listenTo (const juce::ValueTree&);
-    void announceLater (juce::ValueTree child, void (GlueAppBase::*hook) (juce::ValueTree));
+    void followAppTree();
+    void setRoot (const juce::ValueTree& newRoot);
+    void announceDevices();
+    void selectDevice (const juce::String& deviceName);
 
     GlueAppBase& owner;
     juce::ValueTree appTree;
     juce::ValueTree heard;
+    const Platform::LivenessToken liveness;
+    const ScopedTimer firstLook;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (StructureListener)
 };

@@ -8,7 +8,7 @@ namespace Vantor::ValueTreeSyncProtocol
 namespace
 {
 
-constexpr juce::int64 largestInflatedSize = 256 * 1024 * 1024;
+constexpr juce::int64 largestInflatedSize = juce::int64 (256) << 20;
 
 }
 

@@ -14,7 +14,7 @@ namespace
 {
 
 // More than any real message; a damaged header must not make the decoder wait for gigabytes.
-constexpr uint64_t largestPayload = 64 * 1024 * 1024;
+constexpr uint64_t largestPayload = uint64_t { 64 } << 20;
 
 void logError (const std::exception& error)
 {

@@ -43,7 +43,7 @@ public:
 
 private:
     friend class Decoder;
-    const Platform::LivenessToken liveness;
+    const Platform::LivenessToken liveness {};
 };
 
 }

@@ -162,8 +162,10 @@ void Decoder::DefaultHandler::handleMessage_setEntireTree (juce::ValueTree tree)
 
 void Decoder::DefaultHandler::handleMessage_moveChild (const juce::String& parentPath, uint32_t oldIndex, uint32_t newIndex)
 {
-    if (auto parent = descriptorForKey (parentPath))
-        parent->namedChild.moveChild (static_cast<int> (oldIndex), static_cast<int> (newIndex), nullptr);
+    auto parent = descriptorForKey (parentPath).value_or (Descriptor()).namedChild;
+
+    if (oldIndex < static_cast<uint32_t> (parent.getNumChildren()))
+        parent.moveChild (static_cast<int> (oldIndex), static_cast<int> (newIndex), nullptr);
 }
 
 void Decoder::DefaultHandler::handleMessage_command (const juce::String& text)
@@ -208,7 +210,7 @@ juce::String Decoder::DefaultHandler::setPropertyFromText (const juce::StringArr
         return "path is not a property: " + path + "\r\n";
 
     juce::var value;
-    const auto error = valueFromText (tokens[1], target->tree[target->name], value);
+    auto error = valueFromText (tokens[1], target->tree[target->name], value);
 
     if (error.isEmpty() && ! value.isVoid())
         target->tree.setProperty (target->name, value, nullptr);

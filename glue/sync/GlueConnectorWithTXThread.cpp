@@ -1,5 +1,7 @@
 #include "glue/sync/GlueConnectorWithTXThread.h"
 
+#include "platform/BrokenPipes.h"
+
 namespace Vantor
 {
 
@@ -26,6 +28,12 @@ void GlueConnectorWithTXThread::transmit (std::shared_ptr<Message> message)
     notify();
 }
 
+void GlueConnectorWithTXThread::discardUnsentMessages()
+{
+    for (auto& message : takeAllMessages())
+        releaseOnMessageThread (std::move (message));
+}
+
 void GlueConnectorWithTXThread::stopSending()
 {
     isStopped = true;
@@ -34,6 +42,8 @@ void GlueConnectorWithTXThread::stopSending()
 
 void GlueConnectorWithTXThread::run()
 {
+    Platform::ignoreBrokenPipes();
+
     while (! threadShouldExit())
     {
         if (auto message = takeOldestMessage())

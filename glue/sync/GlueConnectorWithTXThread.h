@@ -26,6 +26,9 @@ protected:
     /** Writes one frame to the connection. Sender thread. */
     virtual void sendMessageNow (const juce::MemoryBlock& encodedMessage) = 0;
 
+    /** Drops what is queued. Any thread. */
+    void discardUnsentMessages();
+
     /** Waits for the write that is under way; the queued messages stay unsent. Message thread. */
     void stopSending();
 

@@ -1,6 +1,7 @@
 #include "glue/sync/Transmitter.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Vantor
 {
@@ -65,10 +66,10 @@ void Transmitter::transmit (std::shared_ptr<Message> message)
 
 bool Transmitter::shouldTransmit (const std::shared_ptr<Message>& message) const
 {
-    return shouldTransmit (message == nullptr ? SendCondition::always : message->getSendCondition());
+    return accepts (message == nullptr ? SendCondition::always : message->getSendCondition());
 }
 
-bool Transmitter::shouldTransmit (SendCondition condition) const
+bool Transmitter::accepts (SendCondition condition) const
 {
     if (muteBits != 0)
         return false;
@@ -89,6 +90,7 @@ bool Transmitter::shouldTransmit (SendCondition condition) const
 std::shared_ptr<Message> Transmitter::takeOldestMessage()
 {
     const std::lock_guard lock (queueLock);
+    isSending = ! queue.empty();
 
     if (queue.empty())
         return {};
@@ -96,6 +98,18 @@ std::shared_ptr<Message> Transmitter::takeOldestMessage()
     auto oldest = std::move (queue.front());
     queue.pop_front();
     return oldest;
+}
+
+std::deque<std::shared_ptr<Message>> Transmitter::takeAllMessages()
+{
+    const std::lock_guard lock (queueLock);
+    return std::exchange (queue, {});
+}
+
+bool Transmitter::hasUnsentMessages()
+{
+    const std::lock_guard lock (queueLock);
+    return isSending || ! queue.empty();
 }
 
 Transmitter::ScopedHold::ScopedHold (Transmitter* transmitterOrNull)

@@ -33,15 +33,21 @@ public:
     bool shouldTransmit (const std::shared_ptr<ValueTreeSyncProtocol::Message>&) const;
 
     /** Whether a message with this condition would pass: it need not be built otherwise. Any thread. */
-    bool shouldTransmit (ValueTreeSyncProtocol::SendCondition) const;
+    bool accepts (ValueTreeSyncProtocol::SendCondition) const;
 
     class ScopedHold;
     class ScopedHoldRelease;
     class ScopedMute;
 
 protected:
-    /** The next message to send; none when the queue is empty. Any thread. */
+    /** The next message to send; none when the queue is empty. The one before it counts as sent. Sender thread. */
     std::shared_ptr<ValueTreeSyncProtocol::Message> takeOldestMessage();
+
+    /** Empties the queue. Any thread. */
+    std::deque<std::shared_ptr<ValueTreeSyncProtocol::Message>> takeAllMessages();
+
+    /** Whether a message waits or is being sent. Any thread. */
+    bool hasUnsentMessages();
 
 private:
     std::atomic<bool> held { false };
@@ -49,6 +55,7 @@ private:
 
     std::mutex queueLock;
     std::deque<std::shared_ptr<ValueTreeSyncProtocol::Message>> queue; // commands stand last
+    bool isSending = false; // guarded by queueLock
 };
 
 /** Holds the transmitter while a received message is applied, so that the changes are not sent back.

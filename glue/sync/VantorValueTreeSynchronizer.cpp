@@ -62,7 +62,7 @@ void VantorValueTreeSynchronizer::handleMessage_setEntireTree (juce::ValueTree t
 template <typename BuildMessage>
 void VantorValueTreeSynchronizer::send (BuildMessage&& buildMessage) const
 {
-    if (transmitter == nullptr || ! transmitter->shouldTransmit (SendCondition::unlessHeld))
+    if (transmitter == nullptr || ! transmitter->accepts (SendCondition::unlessHeld))
         return;
 
     try

@@ -98,7 +98,7 @@ void EffectChain::clear()
 }
 
 /** Deletes the effects that are asked for. The proxies let go of them first. */
-void EffectChain::take (std::function<bool (const ExternalEffect&)> isWanted)
+void EffectChain::take (const std::function<bool (const ExternalEffect&)>& isWanted)
 {
     for (auto position = effects.begin(); position != effects.end();)
     {

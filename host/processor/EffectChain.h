@@ -88,7 +88,7 @@ private:
     using Node = juce::AudioProcessorGraph::Node;
 
     ExternalEffect* find (const std::function<bool (const ExternalEffect&)>&) const;
-    void take (std::function<bool (const ExternalEffect&)>);
+    void take (const std::function<bool (const ExternalEffect&)>&);
     void renumber (const std::function<int (int)>& newIndexOf);
     void rebuild();
     void connect (const Node& source, const Node& destination);

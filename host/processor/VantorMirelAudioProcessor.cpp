@@ -13,7 +13,8 @@ namespace Vantor::Mirel
 namespace
 {
 
-constexpr int longestWaitMs = 1000;
+/** Preparing takes a few milliseconds, unless the workstation is holding the message thread. */
+constexpr int longestWaitMs = 200;
 
 juce::AudioParameterFloat* addTrim (juce::AudioProcessor& processor, const juce::String& name)
 {
@@ -40,9 +41,8 @@ void applyTrim (float db, juce::AudioParameterFloat& parameter, BlockGain& gain)
     if (std::isnan (db))
         return;
 
-    const auto trimDb = std::min (db, parameter.range.end);
-    parameter = trimDb;
-    gain.setTarget (juce::Decibels::decibelsToGain (trimDb));
+    parameter = parameter.range.getRange().clipValue (db);
+    gain.setTarget (juce::Decibels::decibelsToGain (std::min (db, parameter.range.end)));
 }
 
 }
@@ -67,12 +67,20 @@ VantorMirelAudioProcessor::VantorMirelAudioProcessor (const HostParts& parts)
     addParameter (new juce::AudioParameterBool ("changeNotifier", {}, false));
     setDefaultDeviceFilter (hasEffectsChannels);
     monitorChain.graph.addChangeListener (this);
+    suppressTreeCallbacks = false;
 }
 
 VantorMirelAudioProcessor::~VantorMirelAudioProcessor()
 {
-    // The link can still tell the control application that it ends. Nobody here has to hear of it.
     suppressTreeCallbacks = true;
+
+    for (auto* chain : { &monitorChain, &printChain })
+    {
+        chain->clear();
+        chain->onRemoval = nullptr;
+    }
+
+    // The link can still tell the control application that it ends.
     effectLoader.reset();
     deviceLink.reset();
     leaveLink();
@@ -167,7 +175,7 @@ void VantorMirelAudioProcessor::valueTreeChildOrderChanged (juce::ValueTree& par
 
 void VantorMirelAudioProcessor::selectedDeviceChanged()
 {
-    if (deviceLink != nullptr)
+    if (! suppressTreeCallbacks)
         deviceLink->deviceChanged (getSelectedDevice());
 }
 

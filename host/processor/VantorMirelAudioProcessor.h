@@ -21,7 +21,7 @@ namespace Vantor::Mirel
 
 class VantorMirelAudioProcessor;
 
-/** What a processor is completed with. Parts that are missing are replaced by their bases. */
+/** What a processor is completed with. The device link is made first. Parts that are missing are replaced by their bases. */
 struct HostParts
 {
     int versionCode = 0;
@@ -62,10 +62,10 @@ public:
     /** Whether the control application has loaded this instance; it then serves one of its mixer channels. */
     const bool isInControlApplication;
 
-    /** While true, neither part hears of changes in the device state. For changes of many nodes at once, with a
-        juce::ScopedValueSetter.
+    /** While true, neither part hears of changes in the device state, nor does the sound follow them. For changes of many
+        nodes at once, with a juce::ScopedValueSetter; also while the parts are made and deleted.
     */
-    bool suppressTreeCallbacks = false;
+    bool suppressTreeCallbacks = true;
 
     /** Takes trims and bypass from the monitor rack in force. To be called whenever another rack comes into force. */
     void applyRackSettings();

@@ -16,13 +16,12 @@ constexpr double highestRelativeFrequency = 0.49;
 // makes them oscillate; this one leaves all settings up to 6 dB as they are.
 constexpr double lowestShelfTerm = 0.09;
 
-BiquadCoefficients normalised (double b0, double b1, double b2, double a0, double a1, double a2) noexcept
+PreciseCoefficients normalised (double b0, double b1, double b2, double a0, double a1, double a2) noexcept
 {
-    return { static_cast<float> (b0 / a0), static_cast<float> (b1 / a0), static_cast<float> (b2 / a0),
-             static_cast<float> (-a1 / a0), static_cast<float> (-a2 / a0) };
+    return { b0 / a0, b1 / a0, b2 / a0, -a1 / a0, -a2 / a0 };
 }
 
-BiquadCoefficients shelf (double gain, double slope, double sine, double cosine, bool isHigh) noexcept
+PreciseCoefficients shelf (double gain, double slope, double sine, double cosine, bool isHigh) noexcept
 {
     const auto term = std::max (lowestShelfTerm, (1.0 / gain + gain) * (1.0 / slope - 1.0) + 2.0);
     const auto width = std::sqrt (gain) * std::sqrt (term) * sine;
@@ -40,6 +39,14 @@ BiquadCoefficients shelf (double gain, double slope, double sine, double cosine,
 }
 
 BiquadCoefficients designFilter (const FilterSettings& settings) noexcept
+{
+    const auto c = designFilterPrecisely (settings);
+
+    return { static_cast<float> (c.b0), static_cast<float> (c.b1), static_cast<float> (c.b2),
+             static_cast<float> (c.a1), static_cast<float> (c.a2) };
+}
+
+PreciseCoefficients designFilterPrecisely (const FilterSettings& settings) noexcept
 {
     const auto frequency = std::min (static_cast<double> (settings.frequencyHz), highestRelativeFrequency * settings.sampleRate);
     const auto w0 = 2.0 * pi * frequency / settings.sampleRate;

@@ -21,11 +21,15 @@ enum class FilterShape
 };
 
 /** A section's coefficients, divided by a0. The feedback ones are negated: a run adds all five terms. */
-struct BiquadCoefficients
+template <typename Number>
+struct SectionCoefficients
 {
-    float b0 = 1.0f, b1 = 0.0f, b2 = 0.0f;
-    float a1 = 0.0f, a2 = 0.0f;
+    Number b0 = 1, b1 = 0, b2 = 0;
+    Number a1 = 0, a2 = 0;
 };
+
+using BiquadCoefficients = SectionCoefficients<float>;
+using PreciseCoefficients = SectionCoefficients<double>;
 
 /** What the audio-equaliser cookbook needs to know of a filter. */
 struct FilterSettings
@@ -40,6 +44,7 @@ struct FilterSettings
 
 /** Designs one section. Frequencies above 0.49 of the sample rate are designed there. */
 BiquadCoefficients designFilter (const FilterSettings&) noexcept;
+PreciseCoefficients designFilterPrecisely (const FilterSettings&) noexcept;
 
 /** What a section makes of a frequency, which is given as an angle: 2 pi f / fs. */
 std::complex<double> getResponse (const BiquadCoefficients&, double angle) noexcept;

@@ -42,8 +42,8 @@ void StereoFilterChain::setSection (std::size_t index, const FilterSettings& new
         return;
 
     settings[index] = newSettings;
-    const auto c = designFilter (newSettings);
-    const auto both = [] (float x) { return Frame { x, x }; };
+    const auto c = designFilterPrecisely (newSettings);
+    const auto both = [] (double x) { return Frame { x, x }; };
     sections[index] = { both (c.b0), both (c.b1), both (c.b2), both (c.a1), both (c.a2) };
 }
 
@@ -72,8 +72,8 @@ void StereoFilterChain::run (const Section* used, History* signals, float* left,
         }
 
         running[numUsed] = { x, running[numUsed].last };
-        left[n] = x[0];
-        right[n] = x[1];
+        left[n] = static_cast<float> (x[0]);
+        right[n] = static_cast<float> (x[1]);
     }
 
     std::copy_n (running.begin(), numUsed + 1, signals);
@@ -87,7 +87,7 @@ void StereoFilterChain::runFor (std::index_sequence<counts...>, std::size_t numU
     runs[numUsed](used, signals, left, right, numSamples);
 }
 
-void StereoFilterChain::process (float* left, float* right, int numSamples) noexcept
+bool StereoFilterChain::process (float* left, float* right, int numSamples) noexcept
 {
     // The sections in use stand side by side while the block runs, with the histories between them.
     std::array<Section, maxSections> used;
@@ -117,12 +117,13 @@ void StereoFilterChain::process (float* left, float* right, int numSamples) noex
         return std::isfinite (sum[0] + sum[1]);
     });
 
-    if (! isFinite)
-    {
-        reset();
-        std::fill_n (left, numSamples, 0.0f);
-        std::fill_n (right, numSamples, 0.0f);
-    }
+    if (isFinite)
+        return true;
+
+    reset();
+    std::fill_n (left, numSamples, 0.0f);
+    std::fill_n (right, numSamples, 0.0f);
+    return false;
 }
 
 }

@@ -27,9 +27,9 @@ public:
     void setSection (std::size_t index, const FilterSettings&) noexcept;
 
     /** In place; for one channel, give it twice. A sample that is not finite ends as a silent block and cleared
-        memories.
+        memories; then the result is false.
     */
-    void process (float* left, float* right, int numSamples) noexcept;
+    bool process (float* left, float* right, int numSamples) noexcept;
 
     void reset() noexcept { signals = {}; }
 

@@ -36,6 +36,9 @@ struct EffectDescription
     /** Whether the effect follows an interface, and the host instance in whose rack it runs. */
     bool followsHost = false;
 
+    /** Whether a host may link the effect wherever its library lies, not only in the maker's plug-in folder. */
+    bool isLinkedAnywhere = false;
+
     juce::Point<int> windowSize { 770, 468 };
 
     // What older states lack is added when they are restored, with these exceptions.

@@ -140,7 +140,7 @@ void EffectProcessor::setStateInformation (const void* data, int size)
 {
     const auto numBytes = static_cast<std::size_t> (std::max (0, size));
 
-    if (effect.followsHost && hostedByChannelHost)
+    if (effect.followsHost && (hostedByChannelHost || effect.isLinkedAnywhere))
         hostLink.read (data, numBytes);
 
     adoptState (readState (data, numBytes));
@@ -247,6 +247,8 @@ void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::Midi
 
     const juce::ScopedNoDenormals noDenormals;
     const auto numChannels = std::min (buffer.getNumChannels(), getMainBusNumInputChannels());
+
+    sound->beginBlock();
 
     for (int start = 0; start < buffer.getNumSamples(); start += preparedBlockSize)
     {

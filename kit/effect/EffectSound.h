@@ -14,6 +14,9 @@ public:
     /** While no audio runs. All memory is taken here. */
     virtual void prepare (double sampleRate, int maximumBlockSize, int numChannels) = 0;
 
+    /** Audio thread: once for each block of the host, which can be processed in several pieces. */
+    virtual void beginBlock() noexcept {}
+
     /** Audio thread: one or two channels, never more samples than prepared for. Denormals are off. Not called while
         the effect is bypassed.
     */

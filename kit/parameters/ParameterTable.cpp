@@ -53,6 +53,9 @@ std::unique_ptr<juce::RangedAudioParameter> makeParameter (const ParameterRow& r
     if (row.toText != nullptr)
         attributes = attributes.withStringFromValueFunction (row.toText);
 
+    if (row.fromText != nullptr)
+        attributes = attributes.withValueFromStringFunction (row.fromText);
+
     switch (row.kind)
     {
         case ParameterKind::hiddenSmoothed:

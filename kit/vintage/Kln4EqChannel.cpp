@@ -59,12 +59,7 @@ void Kln4EqChannel::runFilters (float* left, float* right, int numSamples) noexc
 {
     StereoRun low (sections[0]), mid (sections[1]), high (sections[2]);
 
-    for (int i = 0; i < numSamples; ++i)
-    {
-        const auto y = high (mid (low (StereoFrame { left[i], right[i] })));
-        left[i] = y[0];
-        right[i] = y[1];
-    }
+    processFrames (left, right, numSamples, [&] (StereoFrame x) { return high (mid (low (x))); });
 }
 
 void Kln4EqChannel::resetFilters() noexcept

@@ -128,13 +128,7 @@ void Rtv2cEqChannel::runFilters (float* left, float* right, int numSamples) noex
     StereoRun low (sections.lowBoost), lowCut (sections.lowAtten), high (sections.highBoost), highCut (sections.highAtten);
     StereoRun presence (sections.presence);
 
-    for (int i = 0; i < numSamples; ++i)
-    {
-        const auto x = StereoFrame { left[i], right[i] };
-        const auto y = presence (low (x) + high (highCut (lowCut (x))));
-        left[i] = y[0];
-        right[i] = y[1];
-    }
+    processFrames (left, right, numSamples, [&] (StereoFrame x) { return presence (low (x) + high (highCut (lowCut (x)))); });
 }
 
 void Rtv2cEqChannel::resetFilters() noexcept

@@ -47,7 +47,7 @@ public:
     }
 
 private:
-    static StereoFrame both (float x) noexcept { return StereoFrame { x, x }; }
+    static StereoFrame both (double x) noexcept { return StereoFrame { x, x }; }
 
     TubeBiquad& section;
     const StereoFrame b0, b1, b2, a1, a2;

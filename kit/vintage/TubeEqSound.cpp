@@ -23,9 +23,7 @@ std::vector<float> TubeEqSound::spread (std::vector<float> values)
 void TubeEqSound::prepare (double sampleRate, int, int)
 {
     channel->setSampleRate (static_cast<float> (sampleRate));
-    updateInterval = sampleRate > 136200.0 ? 32 : sampleRate > 68100.0 ? 16
-                                                                       : 8;
-    samplesToUpdate = 0;
+    controlSteps.prepare (sampleRate);
     readsAll = true;
 }
 
@@ -34,16 +32,14 @@ bool TubeEqSound::isDue (const Link& link) noexcept
     return (wasIn || ! link.isLevel) && (readsAll || link.parameter.isSmoothing());
 }
 
-bool TubeEqSound::isMoving() noexcept
+bool TubeEqSound::updateControls() noexcept
 {
-    return isIn != wasIn || std::any_of (links.begin(), links.end(), [this] (const Link& link) { return isDue (link); });
-}
+    const bool nowIn = isIn;
+    auto hasChanged = nowIn != wasIn;
 
-void TubeEqSound::updateControls() noexcept
-{
-    if (isIn != wasIn)
+    if (hasChanged)
     {
-        wasIn = isIn;
+        wasIn = nowIn;
         readsAll = readsAll || wasIn;
 
         for (const auto& link : links)
@@ -59,41 +55,28 @@ void TubeEqSound::updateControls() noexcept
         const auto value = link.parameter.getNextValue();
         const auto isSwitch = ! link.steps.empty();
         channel->setControl (link.control, isSwitch ? link.steps[static_cast<std::size_t> (value)] : link.parameter.convertTo0to1 (value));
+        hasChanged = true;
     }
 
-    channel->updateCoefficients();
+    if (hasChanged)
+        channel->updateCoefficients();
+
     readsAll = false;
+    return hasChanged;
 }
 
 void TubeEqSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
-    for (int start = 0, length = 0; start < audio.getNumSamples(); start += length)
-    {
-        const auto moves = isMoving();
+    const auto update = [this] { return updateControls(); };
 
-        if (samplesToUpdate == 0)
-        {
-            samplesToUpdate = updateInterval;
-
-            if (moves)
-                updateControls();
-        }
-
-        // While nothing moves, an update would change nothing, and the rest of the block runs through.
-        length = audio.getNumSamples() - start;
-
-        if (moves)
-            length = std::min (length, samplesToUpdate);
-
-        samplesToUpdate = (samplesToUpdate + updateInterval - length % updateInterval) % updateInterval;
-
+    controlSteps.run (audio.getNumSamples(), update, [&] (int start, int length) {
         auto* left = audio.getWritePointer (0, start);
 
         if (audio.getNumChannels() > 1)
             channel->processStereo (left, audio.getWritePointer (1, start), length);
         else
             channel->processMono (left, length);
-    }
+    });
 }
 
 }

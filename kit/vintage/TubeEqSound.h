@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/effect/ControlSteps.h"
 #include "kit/effect/EffectSound.h"
 #include "kit/parameters/AudioParameterSmoothedFloat.h"
 #include "kit/vintage/TubeEqChannel.h"
@@ -10,11 +11,7 @@
 namespace Vantor
 {
 
-/** Runs a tube equaliser with the values of its parameters.
-
-    They are read at every 8th sample, or 16th or 32nd at higher sample rates. The count goes on from block to block, so
-    the sound does not depend on the length of the host's blocks.
-*/
+/** Runs a tube equaliser with the values of its parameters. */
 class TubeEqSound final : public EffectSound
 {
 public:
@@ -38,15 +35,13 @@ public:
 
 private:
     bool isDue (const Link&) noexcept;
-    bool isMoving() noexcept;
-    void updateControls() noexcept;
+    bool updateControls() noexcept;
 
     const std::unique_ptr<TubeEqChannel> channel;
     const juce::AudioParameterBool& isIn;
     const std::vector<Link> links;
 
-    int updateInterval = 8;
-    int samplesToUpdate = 0;
+    ControlSteps controlSteps;
     bool wasIn = true;
     bool readsAll = true; // at the next update, whether they move or not
 };

@@ -158,14 +158,10 @@ void TubeStage::process (float* left, float* right, int numSamples) noexcept
     {
         StereoRun first (bandFilter1), second (bandFilter2);
 
-        for (int i = 0; i < numSamples; ++i)
-        {
-            const auto x = StereoFrame { left[i], right[i] };
+        processFrames (left, right, numSamples, [&] (StereoFrame x) {
             const auto f = second (first (x));
-            const auto y = x - f + cubic (f);
-            left[i] = y[0];
-            right[i] = y[1];
-        }
+            return x - f + cubic (f);
+        });
 
         return;
     }

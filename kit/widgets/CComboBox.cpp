@@ -43,6 +43,7 @@ void CComboBox::comboBoxPopupMenuFinished (int result)
 {
     isMenuOpen = false;
     hidePopup(); // the framework's own mark, which its keys set
+    hover.set (isMouseOver (true)); // the mouse may have left for the menu unheard
     repaint();
 
     if (result != 0)

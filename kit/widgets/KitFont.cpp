@@ -34,7 +34,16 @@ void KitFont::loadItalic()
 
 juce::Font labelFont (float height, bool isItalic)
 {
-    static const juce::String name = juce::Font::findAllTypefaceNames().contains ("Arial") ? "Arial" : "Liberation Sans";
+    static const auto name = [] {
+        const auto installed = juce::Font::findAllTypefaceNames();
+
+        for (const auto* candidate : { "Arial", "Liberation Sans" })
+            if (installed.contains (candidate))
+                return juce::String (candidate);
+
+        return juce::Font::getDefaultSansSerifFontName();
+    }();
+
     return { name, height, isItalic ? juce::Font::italic : juce::Font::plain };
 }
 

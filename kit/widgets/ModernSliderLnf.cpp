@@ -15,8 +15,20 @@ namespace
 
 constexpr float pi = juce::MathConstants<float>::pi;
 
+/** A value that stays where it is when it is opened for typing. */
+class ValueBox : public juce::Label
+{
+protected:
+    void editorShown (juce::TextEditor* shown) override
+    {
+        shown->setBorder ({});
+        shown->setIndents (getBorderSize().getLeft(), 0);
+        shown->setJustification (getJustificationType());
+    }
+};
+
 /** A knob's value can be dragged like the knob itself; a click opens it for typing. */
-class KnobValueBox final : public juce::Label
+class KnobValueBox final : public ValueBox
 {
 public:
     explicit KnobValueBox (juce::Slider& sliderToUse) : slider (sliderToUse) {}
@@ -181,10 +193,10 @@ juce::Colour ModernSliderLnf::trackColour (const juce::Slider&) const
 juce::Label* ModernSliderLnf::createSliderTextBox (juce::Slider& slider)
 {
     if (slider.getSliderStyle() == juce::Slider::LinearHorizontal)
-        return prepared (new juce::Label(), 13.0f, juce::Justification::centred);
+        return prepared (new ValueBox(), 13.0f, juce::Justification::centred);
 
     if (slider.getSliderStyle() == juce::Slider::LinearVertical)
-        return prepared (new juce::Label(), 13.0f, juce::Justification::centredLeft);
+        return prepared (new ValueBox(), 13.0f, juce::Justification::centredLeft);
 
     return prepared (new KnobValueBox (slider), 13.0f, juce::Justification::centred);
 }
@@ -233,7 +245,7 @@ CompactModernSliderLnf::CompactModernSliderLnf()
 
 juce::Label* CompactModernSliderLnf::createSliderTextBox (juce::Slider& slider)
 {
-    return prepared (new juce::Label(), 12.0f, slider.getSliderStyle() == juce::Slider::LinearVertical ? juce::Justification::centredLeft : juce::Justification::centred);
+    return prepared (new ValueBox(), 12.0f, slider.getSliderStyle() == juce::Slider::LinearVertical ? juce::Justification::centredLeft : juce::Justification::centred);
 }
 
 juce::Slider::SliderLayout CompactModernSliderLnf::getSliderLayout (juce::Slider& slider)

@@ -1,3 +1,5 @@
+#include "glue/link/GlueClientImpl.h"
+
 #include <gtest/gtest.h>
 #include <juce_gui_basics/juce_gui_basics.h>
 
@@ -5,5 +7,9 @@ int main (int argc, char** argv)
 {
     testing::InitGoogleTest (&argc, argv);
     const juce::ScopedJuceInitialiser_GUI framework;
+
+    // A control application that runs on this machine is none of a test's business.
+    Vantor::GlueClientImpl::setPorts ({});
+
     return RUN_ALL_TESTS();
 }

@@ -193,6 +193,7 @@ void ControlsPage::addButtons()
 
         button.setImages (false, true, true, image ("normal"), 1.0f, {}, image ("over"), 1.0f, {}, image ("active"), 1.0f, {});
         button.setToggleState (isOn, juce::dontSendNotification);
+        button.onClick = [this, isOn] { onSchemeChosen (isOn ? colourScheme : 1 - colourScheme); };
     }
 }
 

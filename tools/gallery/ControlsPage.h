@@ -5,6 +5,7 @@
 #include "kit/widgets/CustomToggleButton.h"
 #include "kit/widgets/Dropdown.h"
 #include "kit/widgets/ModernSlider.h"
+#include "tools/gallery/Page.h"
 
 #include <memory>
 #include <vector>
@@ -13,7 +14,7 @@ namespace Vantor::Gallery
 {
 
 /** Knobs, faders, boxes and buttons: at rest, and beside it as they look under the mouse and pressed. */
-class ControlsPage final : public juce::Component
+class ControlsPage final : public Page
 {
 public:
     ControlsPage();

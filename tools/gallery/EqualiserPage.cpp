@@ -43,7 +43,10 @@ EqualiserPage::EqualiserPage()
     }
 
     refreshFromParameters();
-    playNoise();
+    curve.addChangeListener (this);
+
+    for (int i = 0; i < 3; ++i)
+        play (90);
 }
 
 void EqualiserPage::paint (juce::Graphics& g)
@@ -102,23 +105,34 @@ juce::Colour EqualiserPage::getBandColour (int band) const
     return juce::Colour (bandColours[band]);
 }
 
-void EqualiserPage::playNoise()
+void EqualiserPage::changeListenerCallback (juce::ChangeBroadcaster*)
 {
-    juce::AudioBuffer<float> audio (2, AnalysisFeed::blockLength);
-    juce::Random random (1);
-    float smoothed[2] = {};
+    const auto point = curve.getEditPoint();
+    const auto hasGain = bandAt (selectedBand).type != BiquadType::highPass && bandAt (selectedBand).type != BiquadType::lowPass;
+    moveBand (selectedBand, point.frequency, hasGain ? point.gain : 0.0f);
+}
+
+void EqualiserPage::play (int milliseconds)
+{
+    juce::AudioBuffer<float> audio (2, 48 * milliseconds);
 
     for (int i = 0; i < audio.getNumSamples(); ++i)
     {
         for (int channel = 0; channel < 2; ++channel)
         {
-            smoothed[channel] += (random.nextFloat() * 2.0f - 1.0f - smoothed[channel]) * 0.05f;
-            audio.setSample (channel, i, smoothed[channel] * 2.0f);
+            noise[channel] += (random.nextFloat() * 2.0f - 1.0f - noise[channel]) * 0.05f;
+            audio.setSample (channel, i, noise[channel] * 2.0f);
         }
     }
 
     feed.push (audio);
-    spectrum.update (48000.0, {}, 10.0f);
+    msUntilUpdate -= milliseconds;
+
+    if (msUntilUpdate <= 0)
+    {
+        msUntilUpdate = 100;
+        spectrum.update (48000.0, {}, 10.0f);
+    }
 }
 
 }

@@ -5,6 +5,7 @@
 #include "kit/displays/FilterCurve.h"
 #include "kit/displays/FilterPlot.h"
 #include "kit/dsp/Biquad.h"
+#include "tools/gallery/Page.h"
 
 #include <memory>
 #include <vector>
@@ -13,8 +14,9 @@ namespace Vantor::Gallery
 {
 
 /** An equaliser's graph with six bands, a spectrum and the bands' controls. */
-class EqualiserPage final : public juce::Component,
-                            public EqualiserModel
+class EqualiserPage final : public Page,
+                            public EqualiserModel,
+                            private juce::ChangeListener
 {
 public:
     EqualiserPage();
@@ -23,10 +25,7 @@ public:
     void moveBand (int band, float frequency, float gain);
 
     void paint (juce::Graphics&) override;
-    /** Shows the spectrum of some noise. */
-    void playNoise();
-
-    FilterCurve& getCurve() noexcept { return curve; }
+    void play (int milliseconds) override;
 
     int getNumBands() const override { return static_cast<int> (bands.size()); }
     std::complex<double> getBandResponse (int band, double frequency) const override { return bandAt (band).filter.getResponse (frequency); }
@@ -54,12 +53,16 @@ private:
         Biquad filter { type, 48000.0, frequency, gain, q, true };
     };
 
+    void changeListenerCallback (juce::ChangeBroadcaster*) override;
     const Band& bandAt (int band) const { return bands[static_cast<size_t> (band)]; }
     void update (Band&);
 
     std::vector<Band> bands;
     int selectedBand = 2;
     AnalysisFeed feed;
+    juce::Random random { 1 };
+    float noise[2] = {};
+    int msUntilUpdate = 0;
     FilterPlot plot { 20.0f, 20000.0f, 18.0f };
     FilterCurve curve { *this, 20.0f, 20000.0f, 18.0f };
     EQFFTPlot spectrum { feed, 20.0f, 20000.0f, 18.0f };

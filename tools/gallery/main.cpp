@@ -1,7 +1,9 @@
 #include "kit/widgets/ColourScheme.h"
+#include "tools/gallery/CompressionPage.h"
 #include "tools/gallery/ControlsPage.h"
-#include "tools/gallery/DisplaysPage.h"
 #include "tools/gallery/EqualiserPage.h"
+#include "tools/gallery/GalleryWindow.h"
+#include "tools/plugin-host/ScopedFramework.h"
 
 #include <cstdlib>
 #include <iostream>
@@ -11,65 +13,71 @@ namespace
 
 using namespace Vantor;
 
-struct Page
-{
-    const char* name;
-    std::unique_ptr<juce::Component> (*create)();
-};
+constexpr const char* pageNames[] = { "controls", "compression", "equaliser" };
 
-template <typename Type>
-std::unique_ptr<juce::Component> create()
+Gallery::PageList createPages()
 {
-    return std::make_unique<Type>();
+    Gallery::PageList pages;
+    pages.push_back (std::make_unique<Gallery::ControlsPage>());
+    pages.push_back (std::make_unique<Gallery::CompressionPage>());
+    pages.push_back (std::make_unique<Gallery::EqualiserPage>());
+    return pages;
 }
 
-constexpr Page pages[] = {
-    { "controls", create<Gallery::ControlsPage> },
-    { "compression", create<Gallery::CompressionPage> },
-    { "equaliser", create<Gallery::EqualiserPage> },
-};
+bool writePicture (juce::Component& page, const juce::File& file, int scale)
+{
+    const auto picture = page.createComponentSnapshot (page.getLocalBounds(), true, static_cast<float> (scale));
+    juce::FileOutputStream stream (file);
+    return stream.openedOk() && stream.setPosition (0) && stream.truncate().wasOk() && juce::PNGImageFormat().writeImageToStream (picture, stream);
+}
 
 bool writePictures (const juce::File& folder)
 {
     if (folder.createDirectory().failed())
         return false;
 
-    for (const auto& page : pages)
+    for (colourScheme = 0; colourScheme < 2; ++colourScheme)
     {
-        for (colourScheme = 0; colourScheme < 2; ++colourScheme)
+        const auto pages = createPages();
+
+        for (size_t i = 0; i < pages.size(); ++i)
         {
-            const auto component = page.create();
+            const auto name = juce::String (pageNames[i]) + (colourScheme == 0 ? "-dark" : "-light");
 
-            for (const auto scale : { 1, 2 })
-            {
-                const auto file = folder.getChildFile (juce::String (page.name) + (colourScheme == 0 ? "-dark" : "-light") + (scale == 2 ? "-2x.png" : ".png"));
-                const auto picture = component->createComponentSnapshot (component->getLocalBounds(), true, static_cast<float> (scale));
-                juce::FileOutputStream stream (file);
-
-                if (! stream.openedOk() || ! stream.setPosition (0) || stream.truncate().failed() || ! juce::PNGImageFormat().writeImageToStream (picture, stream))
-                    return false;
-            }
+            if (! writePicture (*pages[i], folder.getChildFile (name + ".png"), 1) || ! writePicture (*pages[i], folder.getChildFile (name + "-2x.png"), 2))
+                return false;
         }
     }
 
     return true;
 }
 
+int fail (const juce::String& error)
+{
+    std::cerr << "gallery: " << error << std::endl;
+    return EXIT_FAILURE;
+}
+
 }
 
 int main (int argc, char** argv)
 {
-    if (argc != 2)
+    const Hosting::ScopedFramework framework; // so that a stray X error ends nothing
+
+    if (argc > 2 || (argc == 2 && argv[1][0] == '-'))
+        return fail ("shows the kit's widgets in a window; with a FOLDER it writes pictures of them there instead,\n"
+                     "in both colour schemes and at both densities");
+
+    if (argc == 2)
     {
-        std::cerr << "gallery FOLDER   writes pictures of the kit's widgets, in both schemes and at both densities" << std::endl;
-        return EXIT_FAILURE;
+        const auto folder = juce::File::getCurrentWorkingDirectory().getChildFile (juce::String::fromUTF8 (argv[1]));
+        return writePictures (folder) ? EXIT_SUCCESS : fail ("can't write to " + folder.getFullPathName());
     }
 
-    const juce::ScopedJuceInitialiser_GUI framework;
+    if (juce::Desktop::getInstance().getDisplays().displays.isEmpty())
+        return fail ("there is no display; name a folder to get pictures");
 
-    if (writePictures (juce::File::getCurrentWorkingDirectory().getChildFile (juce::String::fromUTF8 (argv[1]))))
-        return EXIT_SUCCESS;
-
-    std::cerr << "gallery: can't write to " << argv[1] << std::endl;
-    return EXIT_FAILURE;
+    const Gallery::GalleryWindow window (createPages);
+    juce::MessageManager::getInstance()->runDispatchLoop();
+    return EXIT_SUCCESS;
 }

@@ -1,4 +1,5 @@
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
+#include "tests/support/SineGain.h"
 #include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
@@ -19,30 +20,7 @@ protected:
         parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
     }
 
-    /** What a long sine gains in dB. */
-    double gainDbAt (double frequency)
-    {
-        constexpr int blockSize = 480;
-        constexpr auto sampleRate = 48000.0;
-        juce::AudioBuffer<float> audio (2, blockSize);
-        juce::MidiBuffer midi;
-        processor.setRateAndBufferSizeDetails (sampleRate, blockSize);
-        processor.prepareToPlay (sampleRate, blockSize);
-        auto power = 0.0;
-
-        for (int block = 0; block < 200; ++block)
-        {
-            for (int i = 0; i < blockSize; ++i)
-                for (int channel = 0; channel < 2; ++channel)
-                    audio.setSample (channel, i, static_cast<float> (std::sin (juce::MathConstants<double>::twoPi * frequency * (block * blockSize + i) / sampleRate)));
-
-            processor.processBlock (audio, midi);
-            const auto level = static_cast<double> (audio.getRMSLevel (1, 0, blockSize));
-            power += block < 100 ? 0.0 : level * level / 100.0;
-        }
-
-        return 10.0 * std::log10 (2.0 * power);
-    }
+    double gainDbAt (double frequency) { return sineGainDb (processor, frequency); }
 
     double drawnGainDbAt (double frequency)
     {

@@ -55,6 +55,10 @@ TEST_F (SideEffectsTest, ARuleHandlesItsOwnNodeMuted)
     channel.setProperty (Id::group, true, nullptr);
     device.setProperty (Id::name, "Desk", nullptr);
     EXPECT_EQ (takeNotes(), "name muted");
+
+    const Transmitter::ScopedHold receiving (&transmitter); // an application may release it meanwhile
+    device.setProperty (Id::name, "Rack", nullptr);
+    EXPECT_EQ (takeNotes(), "name muted");
     EXPECT_TRUE (transmitter.shouldTransmit (nullptr));
 }
 

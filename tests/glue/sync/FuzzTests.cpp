@@ -1,5 +1,6 @@
 #include "glue/sync/Encoder.h"
 #include "glue/sync/TreeReader.h"
+#include "glue/tree/TreeText.h"
 #include "tests/glue/support/DeviceTrees.h"
 #include "tests/glue/support/RecordingHandler.h"
 
@@ -7,7 +8,9 @@
 
 #include <random>
 
-/** Damaged input must cost nothing but itself. Worth most under the address sanitiser. */
+/** Damaged input must cost nothing but itself. Worth most under the address sanitiser; always the same damage,
+    unless run with --gtest_shuffle --gtest_repeat=<times>.
+*/
 namespace Vantor::ValueTreeSyncProtocol::Test
 {
 
@@ -54,7 +57,7 @@ public:
     }
 
 private:
-    std::mt19937 random { 1 };
+    std::mt19937 random { static_cast<unsigned> (testing::UnitTest::GetInstance()->random_seed()) };
 };
 
 Bytes bytesOf (const juce::MemoryBlock& block)
@@ -62,6 +65,13 @@ Bytes bytesOf (const juce::MemoryBlock& block)
     const auto* data = static_cast<const uint8_t*> (block.getData());
     return { data, data + block.getSize() };
 }
+
+/** Reads all that it is given. */
+struct Reader : Vantor::Test::RecordingHandler
+{
+    void handleMessage_setTree (const juce::String&, juce::ValueTree tree) override { toDebugString (tree); }
+    void handleMessage_setEntireTree (juce::ValueTree tree) override { toDebugString (tree); }
+};
 
 /** One payload of every type. */
 std::vector<std::pair<MessageType, Bytes>> samplePayloads()
@@ -103,7 +113,7 @@ TEST (Fuzz, decoderSurvivesDamagedPayloadsInSoundFrames)
         auto [type, payload] = samples[damage.below (samples.size())];
         damage.apply (payload);
 
-        Vantor::Test::RecordingHandler handler;
+        Reader handler;
         Decoder decoder (handler, Decoder::Delivery::direct);
         const auto message = Encoder::buildMessage (type, payload.data(), payload.size(), {}, SendCondition::always, round % 2 == 0);
         const auto& frame = message->getEncodedMessage();
@@ -135,7 +145,7 @@ TEST (Fuzz, decoderSurvivesADamagedStream)
 
         damage.apply (stream);
 
-        Vantor::Test::RecordingHandler handler;
+        Reader handler;
         Decoder decoder (handler, Decoder::Delivery::direct);
 
         for (size_t position = 0; position < stream.size();)
@@ -158,7 +168,7 @@ TEST (Fuzz, treeReaderSurvivesDamage)
     {
         auto data = sample;
         damage.apply (data);
-        readTree (data.data(), data.size()).toXmlString();
+        toDebugString (readTree (data.data(), data.size()));
     }
 }
 

@@ -69,4 +69,30 @@ TEST_F (HostedCompressor, sharesItsPresetsNameWithItsSlot)
     EXPECT_NEAR (processor.getParameters()[3]->getValue(), 0.25f, 1e-3f);
 }
 
+TEST_F (HostedCompressor, staysOnATrackThatBecomesStereo)
+{
+    const auto mono = juce::AudioChannelSet::mono(), stereo = juce::AudioChannelSet::stereo();
+    ASSERT_TRUE (processor.setBusesLayout ({ { mono }, { mono } }));
+    processor.prepareToPlay (48000.0, 512);
+    processor.monitorChain.insert (load(), 0, EffectType::modernCompressor);
+
+    for (const auto& channels : { mono, stereo })
+    {
+        ASSERT_TRUE (processor.setBusesLayout ({ { channels }, { channels } }));
+        processor.prepareToPlay (48000.0, 512);
+
+        juce::AudioBuffer<float> buffer (channels.size(), 512);
+        juce::MidiBuffer midi;
+        buffer.clear();
+
+        for (int i = 0; i < 512; ++i)
+            buffer.setSample (0, i, 0.01f);
+
+        // Below the threshold, the sound passes as it is, each channel on its own.
+        processor.processBlock (buffer, midi);
+        EXPECT_NEAR (buffer.getSample (0, 511), 0.01f, 1e-4f) << channels.size();
+        EXPECT_EQ (buffer.getMagnitude (channels.size() - 1, 0, 512) > 0.0f, channels == mono);
+    }
+}
+
 }

@@ -70,10 +70,13 @@ TEST_F (StandInParameters, followEffectsToTheirPlaces)
     chain.slotRemoved (1);
     EXPECT_EQ (nameAt (2), "parameterName0");
     TestEffect::Options options;
-    options.furtherParameters.resize (114, "More");
+
+    for (int i = 0; i < 114; ++i)
+        options.furtherParameters.push_back ("More " + juce::String (i));
+
     chain.insert (std::make_unique<TestEffect> (options), 3, 4);
     EXPECT_EQ (nameAt (2), "Monitor FX 4: Brannic: Mul-tiply");
-    EXPECT_EQ (nameAt (117), "Monitor FX 4: Brannic: More");
+    EXPECT_EQ (nameAt (117), "Monitor FX 4: Brannic: More 111");
     EXPECT_EQ (nameAt (118), "nonAutomatable_parameterName0");
     EXPECT_EQ (chain.effectAtSlot (3)->getMappings().back().proxy, nullptr);
 }

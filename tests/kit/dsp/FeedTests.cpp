@@ -27,8 +27,7 @@ TEST (LockAndWaitFreeFifo, carriesEveryItemInOrderBetweenThreads)
     constexpr int count = 100000;
     LockAndWaitFreeFifo<int> fifo (8);
 
-    std::thread producer ([&]
-                          {
+    std::thread producer ([&] {
                               for (int i = 0; i < count;)
                                   if (fifo.push (i))
                                       ++i;
@@ -90,8 +89,7 @@ TEST (AnalysisFeed, waitsUntilItsBlockIsGivenBack)
     AnalysisFeed feed;
     juce::AudioBuffer<float> audio (1, 3000);
 
-    const auto push = [&] (float value)
-    {
+    const auto push = [&] (float value) {
         juce::FloatVectorOperations::fill (audio.getWritePointer (0), value, 3000);
         feed.push (audio);
     };

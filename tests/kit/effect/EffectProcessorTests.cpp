@@ -1,10 +1,13 @@
 #include "kit/effect/EffectProcessor.h"
 #include "kit/parameters/ParameterTable.h"
+#include "tests/support/MessagePump.h"
 #include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
 
+#include <atomic>
 #include <limits>
+#include <thread>
 
 namespace Vantor::Test
 {
@@ -231,6 +234,46 @@ TEST_F (Effect, processesLongBlocksInPieces)
 
     TestEffect print (describe(), { "Test Print", true });
     EXPECT_EQ (process (print), 1.0f);
+}
+
+TEST_F (Effect, canBeRestoredWhileItPlaysAndItsWindowIsOpen)
+{
+    // On Linux states come on a thread of the host's. The thread sanitiser tells whether they disturb the others.
+    const auto state = effect.save();
+    std::atomic<bool> isDone { false };
+    effect.prepareToPlay (48000.0, 32);
+
+    std::thread host ([&] {
+        for (int i = 0; i < 100; ++i)
+        {
+            effect.restore (state);
+            effect.save();
+        }
+
+        isDone = true;
+    });
+
+    std::thread audioThread ([&] {
+        juce::AudioBuffer<float> audio (2, 32);
+        juce::MidiBuffer midi;
+
+        while (! isDone)
+        {
+            effect.set ("level", -20.0f);
+            effect.processBlock (audio, midi);
+        }
+    });
+
+    while (! isDone)
+    {
+        effect.setPresetName (effect.getPresetName() + "x");
+        effect.setWindowSize (effect.getWindowSize());
+        deliverMessages();
+    }
+
+    host.join();
+    audioThread.join();
+    EXPECT_EQ (effect.getWindowSize(), juce::Point<int> (770, 468));
 }
 
 TEST_F (Effect, sharesItsSettingsWithOtherInstances)

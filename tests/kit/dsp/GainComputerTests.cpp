@@ -1,6 +1,6 @@
-#include "effects/compressor/GainComputer.h"
 #include "kit/dsp/CompStaticChar.h"
 #include "kit/dsp/Decibels.h"
+#include "kit/dsp/GainComputer.h"
 
 #include <gtest/gtest.h>
 

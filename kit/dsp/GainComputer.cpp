@@ -1,4 +1,4 @@
-#include "effects/compressor/GainComputer.h"
+#include "kit/dsp/GainComputer.h"
 
 #include "kit/dsp/Decibels.h"
 

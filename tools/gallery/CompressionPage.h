@@ -1,23 +1,28 @@
 #pragma once
 
 #include "kit/displays/CompressionVisualizer.h"
+#include "tools/gallery/Page.h"
 
 namespace Vantor::Gallery
 {
 
-/** The compressor's display after some seconds of a drum loop. */
-class CompressionPage final : public juce::Component
+/** The compressor's display, with a drum loop. */
+class CompressionPage final : public Page
 {
 public:
     CompressionPage();
 
-private:
-    void playDrums();
+    void play (int milliseconds) override;
 
+private:
     int historyChoice = 0;
     LevelFeed feed;
     BasicCompStaticChar curve { -20.0f, 4.0f, 0.4f };
     CompressionVisualizer display { feed, curve, historyChoice };
+
+    juce::Random random { 1 };
+    double seconds = 0.0;
+    float reduction = 0.0f;
 };
 
 }

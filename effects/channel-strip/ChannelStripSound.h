@@ -1,0 +1,33 @@
+#pragma once
+
+#include "effects/channel-strip/ChannelStrip.h"
+#include "effects/channel-strip/ChannelStripParameters.h"
+#include "kit/effect/EffectSound.h"
+#include "kit/effect/HostLink.h"
+
+#include <atomic>
+
+namespace Vantor
+{
+
+/** Runs the channel strip with the values of the parameters. */
+class ChannelStripSound final : public EffectSound
+{
+public:
+    /** The peak is raised to the gain reduction in dB; whoever shows it sets it back to 0. */
+    ChannelStripSound (ChannelStripParameters&, const HostLink&, std::atomic<float>& gainReductionPeak);
+
+    void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void beginBlock() noexcept override;
+    void process (juce::AudioBuffer<float>&) noexcept override;
+
+private:
+    ChannelStripParameters& parameters;
+    const HostLink& hostLink;
+    std::atomic<float>& gainReductionPeak;
+    juce::LinearSmoothedValue<float> driveLowPass { 20000.0f };
+    ChannelStripSettings settings;
+    ChannelStrip strip;
+};
+
+}

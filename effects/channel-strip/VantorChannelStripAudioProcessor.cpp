@@ -1,0 +1,51 @@
+#include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
+
+#include "effects/channel-strip/ChannelStripSound.h"
+#include "glue/device/EffectTypes.h"
+#include "kit/effect/PrintMeter.h"
+
+#include <utility>
+
+namespace Vantor
+{
+
+namespace
+{
+
+EffectDescription describe()
+{
+    EffectDescription description;
+    description.version = "3.1.27";
+    description.updatePath = "zrv/windows/release";
+    description.effectType = EffectType::channelStrip;
+    description.followsHost = true;
+    description.isLinkedAnywhere = true;
+    return description;
+}
+
+}
+
+VantorChannelStripAudioProcessor::VantorChannelStripAudioProcessor (EffectBuild build)
+    : EffectProcessor (describe(), std::move (build), ChannelStripParameters::createLayout())
+{
+    if (! isPrintBuild())
+        setSound (std::make_unique<ChannelStripSound> (parameters, hostLink, gainReductionPeak));
+
+    setWantsMeterData (isHostedByChannelHost());
+}
+
+VantorChannelStripAudioProcessor::~VantorChannelStripAudioProcessor()
+{
+    leaveLink();
+}
+
+void VantorChannelStripAudioProcessor::meterDataReceived (const juce::Identifier&, const MeterReading* readings, std::size_t numReadings)
+{
+    if (! hostLink.isPrintInstance())
+        return;
+
+    if (const auto reduction = findPrintMeter (hostLink, getFollowedDevice(), readings, numReadings))
+        gainReductionPeak = *reduction;
+}
+
+}

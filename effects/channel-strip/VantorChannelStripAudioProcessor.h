@@ -1,0 +1,27 @@
+#pragma once
+
+#include "effects/channel-strip/ChannelStripParameters.h"
+#include "kit/effect/EffectProcessor.h"
+
+#include <atomic>
+
+namespace Vantor
+{
+
+/** The channel strip as a plug-in. */
+class VantorChannelStripAudioProcessor final : public EffectProcessor
+{
+public:
+    explicit VantorChannelStripAudioProcessor (EffectBuild);
+    ~VantorChannelStripAudioProcessor() override;
+
+    /** In a print rack the interface tells what its compressor does. */
+    void meterDataReceived (const juce::Identifier& meter, const MeterReading* readings, std::size_t numReadings) override;
+
+    ChannelStripParameters parameters { parameterState };
+
+    /** The largest gain reduction in dB since the meter last set it back to 0. Any thread. */
+    std::atomic<float> gainReductionPeak { 0.0f };
+};
+
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+namespace Vantor
+{
+
+/** Turns the level that a light cell sees into a gain. The cell reacts quickly and recovers slowly; the longer and deeper
+    it was lit, the longer it remembers.
+*/
+class OpticalCell
+{
+public:
+    /** Keeps what the cell remembers. */
+    void prepare (double sampleRate) noexcept;
+    void reset() noexcept;
+
+    /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono give one twice.
+        The limiter looks at another signal if one is given.
+    */
+    void process (const float* left, const float* right, const float* limiterInput, float* reductionDb, int numSamples, float peakReduction, bool isLimiter) noexcept;
+
+    bool isFinite() const noexcept;
+
+private:
+    /** The static curve: a ratio above a threshold, both set by one knob, with a narrow knee. */
+    struct Curve
+    {
+        Curve (float peakReduction, bool isLimiter) noexcept;
+
+        float reductionFor (float level, float limiterLevel) const noexcept;
+        float limit (float level) const noexcept;
+
+        float knob;
+        bool isLimiter;
+        float ratio, threshold, kneeFactor;
+        float limiterFloor; // squared level
+    };
+
+    float follow (float target) noexcept;
+
+    Curve curve { 0.0f, false };
+
+    float sampleRate = 44100.0f;
+    float quickFall = 0.0f, middleFall = 0.0f, slowFall = 0.0f; // what is left of a value after one sample
+
+    float reduction = 0.0f, heldReduction = 0.0f; // dB
+    float releaseSeconds = 0.2f;
+    float releaseDrive = 0.0f, driveMemory = 0.0f, driveSlope = 0.0f;
+};
+
+}

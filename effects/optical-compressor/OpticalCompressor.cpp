@@ -1,0 +1,107 @@
+#include "effects/optical-compressor/OpticalCompressor.h"
+
+#include "kit/dsp/Decibels.h"
+
+#include <algorithm>
+
+namespace Vantor
+{
+
+namespace
+{
+
+FilterSettings contourShelf (double sampleRate, float contour) noexcept
+{
+    const auto mix = [contour] (float flat, float bright) { return (1.0f - contour) * flat + contour * bright; };
+    return { FilterShape::highShelf, sampleRate, mix (18000.0f, 5800.0f), mix (-6.7f, 12.5f), mix (0.3f, 0.5f) };
+}
+
+void copySamples (juce::AudioBuffer<float>& destination, const juce::AudioBuffer<float>& source) noexcept
+{
+    for (int channel = 0; channel < source.getNumChannels(); ++channel)
+        destination.copyFrom (channel, 0, source, channel, 0, source.getNumSamples());
+}
+
+bool filter (StereoFilterChain& filters, juce::AudioBuffer<float>& audio) noexcept
+{
+    return filters.process (audio.getWritePointer (0), audio.getWritePointer (audio.getNumChannels() - 1), audio.getNumSamples());
+}
+
+}
+
+void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
+{
+    if (newSampleRate != sampleRate)
+        reset();
+
+    sampleRate = newSampleRate;
+    cell.prepare (sampleRate);
+    saturator.setSampleRate (sampleRate);
+    input.setSection (0, { FilterShape::highPass, sampleRate, 18.0f, 0.0f, 0.707f });
+    wetBuffer.setSize (2, maximumBlockSize);
+    sideChainBuffer.setSize (2, maximumBlockSize);
+}
+
+void OpticalCompressor::reset() noexcept
+{
+    input.reset();
+    sideChain.reset();
+    saturator.reset();
+}
+
+void OpticalCompressor::process (juce::AudioBuffer<float>& audio, float* reductionDb, const OpticalCompressorSettings& settings) noexcept
+{
+    const auto numChannels = audio.getNumChannels(), numSamples = audio.getNumSamples();
+    const auto isMono = numChannels == 1;
+    juce::AudioBuffer<float> wet (wetBuffer.getArrayOfWritePointers(), numChannels, numSamples);
+    juce::AudioBuffer<float> seen (sideChainBuffer.getArrayOfWritePointers(), numChannels, numSamples);
+
+    copySamples (wet, audio);
+    auto isFine = filter (input, wet);
+
+    // In mono the cell sees the lowest frequencies too.
+    copySamples (seen, isMono ? audio : wet);
+    sideChain.setSection (0, contourShelf (sampleRate, settings.contour));
+    sideChain.setSection (1, { FilterShape::highPass, sampleRate, settings.highPassHz, 0.0f, 0.707f });
+    isFine = filter (sideChain, seen) && isFine;
+
+    const auto* left = seen.getReadPointer (0);
+    const auto* right = seen.getReadPointer (numChannels - 1);
+    cell.process (left, right, isMono ? wet.getReadPointer (0) : nullptr, reductionDb, numSamples, settings.peakReduction, settings.isLimiter);
+
+    if (settings.listensToSideChain)
+    {
+        copySamples (audio, seen);
+    }
+    else
+    {
+        for (int channel = 0; channel < numChannels; ++channel)
+        {
+            auto* samples = wet.getWritePointer (channel);
+
+            for (int i = 0; i < numSamples; ++i)
+                samples[i] *= dbToGain (reductionDb[i]) * settings.makeupGain;
+        }
+
+        isFine = saturator.process (wet) && isFine;
+
+        for (int channel = 0; channel < numChannels; ++channel)
+        {
+            auto* output = audio.getWritePointer (channel);
+            const auto* source = wet.getReadPointer (channel);
+
+            for (int i = 0; i < numSamples; ++i)
+                output[i] = (1.0f - settings.wet) * output[i] + settings.wet * source[i];
+        }
+    }
+
+    if (! isFine || ! cell.isFinite())
+    {
+        reset();
+        cell.reset();
+        audio.clear();
+        std::fill_n (reductionDb, numSamples, 0.0f);
+    }
+}
+
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "kit/dsp/StereoFilterChain.h"
+
+#include <juce_audio_basics/juce_audio_basics.h>
+
+#include <array>
+
+namespace Vantor
+{
+
+/** The colour of the output stage: a soft curve between shelves, so that the lows bend more than the highs. */
+class OpticalSaturator
+{
+public:
+    void setSampleRate (double) noexcept;
+    void reset() noexcept;
+
+    /** In place. False when a sample was not finite; the block is silent then. */
+    bool process (juce::AudioBuffer<float>&) noexcept;
+
+private:
+    static constexpr float highestLimit = 7.0f;
+
+    StereoFilterChain before, after;
+    std::array<float, 2> limits { highestLimit, highestLimit };
+};
+
+}

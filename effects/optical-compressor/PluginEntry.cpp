@@ -1,0 +1,11 @@
+#include "effects/optical-compressor/Vell5cAudioProcessor.h"
+
+#include "platform/ConstructionLock.h"
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
+{
+    const Vantor::Platform::ConstructionLock lock;
+    return new Vantor::Vell5cAudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
+}

@@ -1,0 +1,49 @@
+#include "effects/optical-compressor/Vell5cAudioProcessor.h"
+
+#include "effects/optical-compressor/Vell5cSound.h"
+#include "glue/device/EffectTypes.h"
+
+#include <utility>
+
+namespace Vantor
+{
+
+namespace
+{
+
+/** "VU Shows Gain Reduction" is stored as it is named, and means the opposite. */
+double convertLegacyValue (int key, double storedValue)
+{
+    constexpr auto meterKey = 5;
+    return key == meterKey ? 1.0 - storedValue : storedValue;
+}
+
+EffectDescription describe()
+{
+    EffectDescription description;
+    description.version = "3.1.12";
+    description.updatePath = "vell-5c/windows/release";
+    description.effectType = EffectType::opticalCompressor;
+    description.bypassParameterId = "Bypass";
+    description.legacyParameters = { 9, convertLegacyValue };
+    description.followsHost = true;
+    return description;
+}
+
+}
+
+Vell5cAudioProcessor::Vell5cAudioProcessor (EffectBuild build)
+    : EffectProcessor (describe(), std::move (build), Vell5cParameters::createLayout())
+{
+    if (! isPrintBuild())
+        setSound (std::make_unique<Vell5cSound> (parameters, meter, isHostedByChannelHost()));
+
+    setWantsMeterData (isHostedByChannelHost());
+}
+
+Vell5cAudioProcessor::~Vell5cAudioProcessor()
+{
+    leaveLink();
+}
+
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "effects/optical-compressor/Vell5cParameters.h"
+#include "kit/displays/MeterBallistics.h"
+#include "kit/effect/EffectProcessor.h"
+
+namespace Vantor
+{
+
+/** The optical compressor as a plug-in. */
+class Vell5cAudioProcessor final : public EffectProcessor
+{
+public:
+    explicit Vell5cAudioProcessor (EffectBuild);
+    ~Vell5cAudioProcessor() override;
+
+    /** Whether the needle shows the gain reduction, not the output. In the channel-effects host it always does. */
+    bool showsGainReduction() const { return isHostedByChannelHost() || ! parameters.meterShowsOutput; }
+
+    Vell5cParameters parameters { parameterState };
+
+    /** What the needle shows, in dB. */
+    MeterBallistics meter { 2 };
+};
+
+}

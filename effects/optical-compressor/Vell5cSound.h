@@ -1,0 +1,41 @@
+#pragma once
+
+#include "effects/optical-compressor/OpticalCompressor.h"
+#include "effects/optical-compressor/Vell5cParameters.h"
+#include "kit/displays/MeterBallistics.h"
+#include "kit/effect/ControlSteps.h"
+#include "kit/effect/EffectSound.h"
+
+#include <vector>
+
+namespace Vantor
+{
+
+/** Runs the optical compressor with the values of the parameters. */
+class Vell5cSound final : public EffectSound
+{
+public:
+    /** The meter can be made to show nothing but the gain reduction. */
+    Vell5cSound (Vell5cParameters&, MeterBallistics&, bool alwaysShowsReduction);
+
+    void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void process (juce::AudioBuffer<float>&) noexcept override;
+
+private:
+    void readParameters() noexcept;
+    bool isMoving() noexcept;
+    void feedMeter (const juce::AudioBuffer<float>& output) noexcept;
+
+    Vell5cParameters& parameters;
+    MeterBallistics& meter;
+    const bool alwaysShowsReduction;
+
+    OpticalCompressor compressor;
+    OpticalCompressorSettings settings;
+    std::vector<float> reductionDb;
+
+    ControlSteps steps;
+    bool meterShowsOutput = false;
+};
+
+}

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "glue/link/GlueClient.h"
+#include "glue/link/ScopedTimer.h"
+#include "glue/sync/Decoder.h"
+#include "glue/sync/GlueConnectorWithTXThread.h"
+
+#include <array>
+#include <atomic>
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace Vantor
+{
+
+class GlueApp;
+
+/** The link of this process to the control application: finds it, holds the device state that it sends, and hangs
+    the trees of all registered applications into that state.
+
+    The first application that registers creates it, and with the last one it ends. Both need the locked message
+    manager. docs/link.md tells how its threads work together.
+*/
+class GlueClientImpl final : public GlueClient,
+                             public GlueConnectorWithTXThread,
+                             private juce::InterprocessConnection
+{
+public:
+    /** Where the control application may listen. No connection succeeds at port 0: it only makes a pass longer. */
+    static constexpr std::array<int, 8> controlApplicationPorts { 53435, 61367, 4677, 24110, 36218, 18140, 6414, 0 };
+
+    ~GlueClientImpl() override;
+
+    static GlueClientImpl& registerApp (GlueApp&);
+    static void unregisterApp (GlueApp&);
+
+    /** The ports that the next client of this process tries in turn, if not the control application's. */
+    static void setPorts (std::vector<int> ports);
+
+    void sendCommand (const juce::String& text) override;
+    void setCommandCallback (GlueApp& owner, std::function<void (juce::String)> callback) override;
+
+    /** Any thread. Without a connection the message is lost: the next one begins with the whole tree. */
+    void transmit (std::shared_ptr<ValueTreeSyncProtocol::Message>) override;
+
+private:
+    class MakeConnection;
+    class GlueClientVTSynchronizer;
+    struct Shared;
+
+    explicit GlueClientImpl (std::vector<int> ports);
+
+    static Shared& getShared();
+    static void releaseSharedInstance();
+    static void forEachApp (const std::function<void (GlueApp&)>&);
+    static void forEachAppBelow (const juce::String& path, const std::function<void (GlueApp&)>&);
+
+    // Message thread
+    void startMakingConnection();
+    void endConnection();
+    void dropSharedTree();
+    void disconnectIfDead();
+    void resetSharedTree (const juce::ValueTree&);
+    bool callCommandCallback (const juce::String& arguments);
+    void attachApp (GlueApp&);
+    static void detach (GlueApp&);
+    static bool isRival (const juce::ValueTree& present, const juce::ValueTree& appTree);
+
+    // Connect thread
+    bool connectTo (int port, int timeoutMs);
+    void connectionMade() override;
+
+    // Receive thread; the loss also on the thread that disconnects
+    void messageReceived (const juce::MemoryBlock&) override;
+    void connectionLost() override;
+
+    // Sender thread
+    void sendMessageNow (const juce::MemoryBlock& encodedMessage) override;
+
+    std::atomic<bool> connected { false };
+    bool hasReachedItself = false; // connect thread
+    juce::ValueTree sharedTree;
+    GlueApp* commandOwner = nullptr;
+    std::function<void (juce::String)> commandCallback;
+
+    const std::unique_ptr<GlueClientVTSynchronizer> synchroniser;
+    ValueTreeSyncProtocol::Decoder decoder;
+    const std::unique_ptr<MakeConnection> connectThread;
+    const ScopedTimer deadConnectionCheck;
+    const Platform::LivenessToken liveness;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (GlueClientImpl)
+};
+
+}

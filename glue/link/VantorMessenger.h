@@ -1,0 +1,23 @@
+#pragma once
+
+#include <juce_data_structures/juce_data_structures.h>
+
+/** Dialogs that the control application shows for the plug-ins. They are described in its node "VantorMessenger" below
+    "Apps". An answer arrives as a change of the property that the pressed button names. Message thread.
+*/
+namespace Vantor::VantorMessenger
+{
+
+/** Withdraws the dialog that is shown. Each of the others does so first. */
+void clearMessage (const juce::ValueTree& root);
+
+/** Asks whose channel effects win when a device is linked: the project's (true) or the interface's (false). The answer
+    is the device's "recallDeviceStatePreference". Without a messenger nothing is asked.
+*/
+void askRecallPreference (const juce::ValueTree& root, const juce::String& deviceName);
+
+/** Both of these wait until there is a messenger. */
+void showFirmwareUpdatePrompt (const juce::ValueTree& root, const juce::ValueTree& device, int tag);
+void askDefaultDevice (const juce::ValueTree& node, const juce::String& deviceName);
+
+}

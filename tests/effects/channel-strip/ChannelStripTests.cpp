@@ -1,0 +1,144 @@
+#include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
+#include "glue/tree/Identifiers.h"
+#include "kit/effect/PrintMeter.h"
+#include "tests/support/SineGain.h"
+#include "tests/support/TemporaryHome.h"
+
+#include <gtest/gtest.h>
+
+#include <limits>
+
+namespace Vantor::Test
+{
+
+namespace
+{
+
+class ChannelStripPlugin : public testing::Test
+{
+protected:
+    ChannelStripPlugin() { set (p.drive, 0.0f); }
+
+    static void set (juce::RangedAudioParameter& parameter, float value)
+    {
+        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
+    }
+
+    double gainDbAt (double frequency, double levelDbfs = -40.0) { return sineGainDb (processor, frequency, levelDbfs); }
+
+    void restore (const void* data, std::size_t size) { processor.setStateInformation (data, static_cast<int> (size)); }
+
+    TemporaryHome home;
+    VantorChannelStripAudioProcessor processor { { "Corvane ZRV Channel Strip" } };
+    ChannelStripParameters& p = processor.parameters;
+};
+
+}
+
+TEST_F (ChannelStripPlugin, compressesWithItsWideKneeAndMakesUp)
+{
+    set (p.threshold, -20.0f);
+    EXPECT_NEAR (gainDbAt (1000.0, -60.0), 5.0, 0.05); // 3/8 of the 40/3 dB that 3:1 takes from 0 dBFS
+
+    set (p.ratio, 2.0f);
+    EXPECT_NEAR (gainDbAt (1000.0, -60.0), 6.75, 0.05);
+    EXPECT_LT (gainDbAt (1000.0, 0.0), 6.75 - 15.0);
+    EXPECT_GT (processor.gainReductionPeak, 15.0f);
+
+    set (p.mix, 0.0f);
+    EXPECT_NEAR (gainDbAt (1000.0, 0.0), 0.0, 0.01);
+}
+
+TEST_F (ChannelStripPlugin, theHighPassFiltersTheSoundOrWhatTheCompressorHears)
+{
+    set (p.highPassFrequency, 300.0f);
+    EXPECT_LT (gainDbAt (100.0), -15.0);
+
+    set (p.highPassIsInPath, 0.0f);
+    EXPECT_NEAR (gainDbAt (100.0), 0.0, 0.01);
+
+    set (p.threshold, -20.0f);
+    EXPECT_GT (gainDbAt (100.0, 0.0), gainDbAt (1000.0, 0.0) + 5.0); // bass is hardly heard
+}
+
+TEST_F (ChannelStripPlugin, theOrderDecidesWhatTheCompressorHears)
+{
+    set (p.midFrequency, 1000.0f);
+    set (p.midGain, 15.0f);
+    set (p.threshold, -20.0f);
+    const auto equalisedFirst = gainDbAt (1000.0, -20.0);
+
+    set (p.equaliserComesFirst, 0.0f);
+    EXPECT_GT (gainDbAt (1000.0, -20.0), equalisedFirst + 3.0);
+}
+
+TEST_F (ChannelStripPlugin, shelvesSoundWhereTheirKnobsTravelLeads)
+{
+    // Shown are 35 to 300 Hz; heard are 100 to 500 Hz. A shelf has half its gain at its frequency.
+    set (p.lowShelfFrequency, 35.0f);
+    set (p.lowShelfGain, 12.0f);
+    EXPECT_NEAR (gainDbAt (100.0), 6.0, 0.1);
+
+    set (p.lowShelfFrequency, 300.0f);
+    EXPECT_NEAR (gainDbAt (500.0), 6.0, 0.1);
+}
+
+TEST_F (ChannelStripPlugin, aPrintRackLeavesTheReductionToTheInterface)
+{
+    set (p.threshold, -20.0f);
+    const char command[] = "VMRL_Command\0VantorMirel-1::PRN";
+    restore (command, sizeof (command));
+
+    EXPECT_TRUE (processor.hostLink.isPrintInstance());
+    EXPECT_NEAR (gainDbAt (1000.0, 0.0), 5.0, 0.05); // the make-up alone
+    EXPECT_FLOAT_EQ (p.threshold, -20.0f);
+
+    // A preset file is no host.
+    EXPECT_FALSE (processor.loadPreset ("VMRL_Command\0Other", 19));
+    EXPECT_TRUE (processor.hostLink.isPrintInstance());
+}
+
+TEST_F (ChannelStripPlugin, oneBadSampleCostsOneBlock)
+{
+    set (p.drive, 5.0f);
+    set (p.midGain, 6.0f);
+    set (p.threshold, -20.0f);
+
+    constexpr int blockSize = 512;
+
+    for (const auto bad : { std::numeric_limits<float>::quiet_NaN(), std::numeric_limits<float>::infinity() })
+    {
+        processor.prepareToPlay (48000.0, blockSize);
+
+        juce::AudioBuffer<float> audio (2, blockSize);
+        juce::MidiBuffer midi;
+        audio.clear();
+        audio.setSample (1, 100, bad);
+        processor.processBlock (audio, midi);
+        EXPECT_EQ (audio.getMagnitude (0, blockSize), 0.0f);
+
+        EXPECT_GT (gainDbAt (1000.0), 0.0);
+    }
+}
+
+TEST (PrintMeter, isThatOfTheLinkedChannel)
+{
+    const juce::ValueTree instance ("VantorMirel-1", { { Id::linkedFxChannel, -3 } });
+    juce::ValueTree root (Id::root), apps (Id::Apps);
+    apps.appendChild (instance, nullptr);
+    root.appendChild (apps, nullptr);
+
+    HostLink link;
+    link.read ("VMRL_Command\0VantorMirel-1::PRN", 32);
+    link.setRoot (root);
+
+    std::vector<MeterReading> readings (59);
+    readings[58].levelDb = 7.5f;
+
+    const auto meterOf = [&] (int model) { return findPrintMeter (link, juce::ValueTree (Id::dev0, { { Id::model, model } }), readings.data(), readings.size()); };
+    EXPECT_EQ (meterOf (11), 7.5f);
+    EXPECT_EQ (meterOf (5), 0.0f);
+    EXPECT_FALSE (meterOf (2).has_value());
+}
+
+}

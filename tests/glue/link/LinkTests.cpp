@@ -1,0 +1,194 @@
+#include "glue/sync/Encoder.h"
+#include "tests/glue/link/LinkFixture.h"
+
+#include <csignal>
+
+namespace Vantor::Test
+{
+
+using namespace ValueTreeSyncProtocol;
+
+TEST_F (LinkTest, beginsWithTheRequestForTheTree)
+{
+    juce::StreamingSocket listener;
+    ASSERT_TRUE (listener.createListener (0, "127.0.0.1"));
+    GlueClientImpl::setPorts ({ listener.getBoundPort() });
+    const TestApp app;
+
+    const std::unique_ptr<juce::StreamingSocket> connection (listener.waitForNextConnection());
+    const juce::uint8 expected[] = { 0x2c, 0x9e, 0xb4, 0xf2, 4, 0, 0, 0, 0x21, 0, 0xbb, 0 };
+    juce::uint8 received[sizeof (expected)] = {};
+    ASSERT_EQ (connection->read (received, sizeof (received), true), static_cast<int> (sizeof (received)));
+    EXPECT_EQ (std::memcmp (received, expected, sizeof (expected)), 0);
+}
+
+TEST_F (LinkTest, keepsBothCopiesInStep)
+{
+    TestApp app;
+    ASSERT_TRUE (waitUntil ([&] { return app.getSelectedDevice().isValid(); }));
+    EXPECT_EQ (app.getDeviceDescription().lists.analogInputCount, 2);
+
+    ASSERT_TRUE (waitUntil ([&] { return findInPeer (app)[Id::selectedDevice] == "dev0"; }));
+    auto theirApp = findInPeer (app);
+    auto ourDevice = app.getSelectedDevice();
+    auto theirDevice = peer.getState().getChildWithName (Id::dev).getChild (0);
+
+    theirApp.setProperty (Id::visibleTab, 2, nullptr);
+    theirDevice.setProperty (Id::samplerate, 96000, nullptr);
+    ourDevice.setProperty (Id::identify, true, nullptr);
+    EXPECT_TRUE (waitUntil ([&] { return theirDevice[Id::identify]; }));
+    EXPECT_TRUE (waitUntil ([&] { return app.getRootTree().isEquivalentTo (peer.getState()); }));
+    EXPECT_EQ (static_cast<int> (app.getAppTree()[Id::visibleTab]), 2);
+
+    auto theirDevices = peer.getState().getChildWithName (Id::dev);
+    theirDevices.appendChild (makeDeviceTree (4, "dev1"), nullptr);
+    theirDevices.removeChild (0, nullptr);
+    EXPECT_TRUE (waitUntil ([&] { return app.getSelectedDevice().hasType ("dev1"); })) << "follows the device that is left";
+    EXPECT_TRUE (waitUntil ([&] { return theirApp[Id::selectedDevice] == "dev1"; }));
+}
+
+TEST_F (LinkTest, carriesCommandsAndMeterData)
+{
+    TestApp app;
+    TestApp quiet { "2" };
+    ASSERT_TRUE (waitUntil ([&] { return app.isAttached() && quiet.isAttached(); }));
+
+    juce::String command;
+    app.setCommandCallback ([&] (const juce::String& text) { command = text; });
+    peer.send (Encoder::createMessage_command ("gl show \"the window\""));
+    EXPECT_TRUE (waitUntil ([&] { return command.isNotEmpty(); }));
+    EXPECT_EQ (command, "show \"the window\"");
+
+    quiet.sendCommand ("/dev/dev0/samplerate 88200");
+    EXPECT_TRUE (waitUntil ([&] { return app.getSelectedDevice()[Id::samplerate] == juce::var (88200); }));
+
+    const MeterReading readings[] = { { 0, -6.0f, -12.0f }, { 1, 0.0f, 0.0f } };
+    juce::MemoryBlock payload ("dev0", 5);
+    payload.append (readings, sizeof (readings));
+    const auto meterData = Encoder::buildMessage (MessageType::meterData, payload.getData(), payload.getSize(), {}, SendCondition::always, false);
+
+    peer.send (meterData);
+    EXPECT_FALSE (waitUntil ([&] { return ! quiet.meters.empty(); }, 50)) << "nobody has asked";
+
+    app.setWantsMeterData (true);
+    peer.send (meterData);
+    ASSERT_TRUE (waitUntil ([&] { return quiet.meters.size() == 2; }));
+    EXPECT_EQ (quiet.meters[1].clip, 1);
+    EXPECT_EQ (app.meters[0].levelDb, -12.0f);
+}
+
+TEST_F (LinkTest, refusesARivalButReplacesItsOwnFormerSelf)
+{
+    auto theirApps = peer.getState().getChildWithName (Id::Apps).getOrCreateChildWithName ("test host", nullptr);
+    auto former = makeGlueAppSettings ("Test", 0, {}, {}, "1");
+    auto foreign = makeGlueAppSettings ("Test", 0, {}, {}, "2");
+    foreign.setProperty (Id::pid, Platform::processId() + 1, nullptr);
+    theirApps.appendChild (former, nullptr);
+    theirApps.appendChild (foreign, nullptr);
+
+    const TestApp app { "1" }, twin { "1" }, late { "2" };
+    ASSERT_TRUE (waitUntil ([&] { return app.isAttached(); }));
+    EXPECT_FALSE (app.getAppTree()[Id::shouldQuit]);
+    EXPECT_TRUE (twin.getAppTree()[Id::shouldQuit]);
+    EXPECT_TRUE (late.getAppTree()[Id::shouldQuit]);
+    EXPECT_FALSE (twin.isAttached() || late.isAttached());
+
+    ASSERT_TRUE (waitUntil ([&] { return findInPeer (app).hasProperty (Id::visibleTab); })) << "the live subtree stands in the former one's place";
+    EXPECT_EQ (theirApps.getNumChildren(), 2);
+    EXPECT_TRUE (foreign.getParent().isValid());
+}
+
+TEST_F (LinkTest, returnsToAPlaceThatAnotherProcessReplaced)
+{
+    const TestApp app;
+    ASSERT_TRUE (waitUntil ([&] { return findInPeer (app).isValid(); }));
+
+    auto theirApps = peer.getState().getChildWithName (Id::Apps);
+    theirApps.removeChild (theirApps.getChildWithName ("test host"), nullptr);
+    theirApps.appendChild (juce::ValueTree ("test host"), nullptr);
+
+    EXPECT_TRUE (waitUntil ([&] { return findInPeer (app).isValid(); }));
+    EXPECT_TRUE (app.getAppTree().isAChildOf (app.getRootTree()));
+}
+
+TEST_F (LinkTest, findsBackAfterEveryLoss)
+{
+    // A host may have asked for the signal that a lost peer causes.
+    std::signal (SIGPIPE, SIG_DFL);
+
+    TestApp app;
+    juce::MemoryBlock cutMessage (100'000, true);
+    const juce::uint32 header[] = { 0xf2b49e2c, 200'000 };
+    cutMessage.copyFrom (header, 0, sizeof (header));
+
+    for (int round = 1; round <= 100; ++round)
+    {
+        SCOPED_TRACE (round);
+        ASSERT_TRUE (waitUntil ([&] { return app.isAttached() && findInPeer (app).isValid() && app.getSelectedDevice().isAChildOf (app.getRootTree()); }));
+
+        auto ourDevice = app.getSelectedDevice();
+        auto theirApp = findInPeer (app);
+        theirApp.setProperty (Id::visibleTab, round, nullptr);
+        ourDevice.setProperty (Id::samplerate, round, nullptr);
+        ASSERT_TRUE (waitUntil ([&] { return app.getAppTree()[Id::visibleTab] == juce::var (round); }));
+        ASSERT_TRUE (waitUntil ([&] { return peer.getState().getChildWithName (Id::dev).getChild (0)[Id::samplerate] == juce::var (round); }));
+
+        peer.sendBytes (cutMessage);
+        peer.hangUp();
+
+        // The sender finds the connection broken.
+        for (int i = 0; i < 20; ++i)
+            ourDevice.setProperty (Id::startHwinChannel, i, nullptr);
+
+        ASSERT_TRUE (waitUntil ([&] { return app.numLosses == round; }));
+        EXPECT_FALSE (app.isAttached());
+    }
+}
+
+TEST_F (LinkTest, noticesALinkThatDiedInSilence)
+{
+    TestApp app;
+    ASSERT_TRUE (waitUntil ([&] { return app.isAttached(); }));
+
+    peer.sendBytes ({ "no header", 9 });
+    EXPECT_TRUE (waitUntil ([&] { return app.numLosses == 1; }));
+    EXPECT_TRUE (waitUntil ([&] { return app.isAttached(); }));
+}
+
+TEST_F (LinkTest, letsTheLastWordsArrive)
+{
+    auto app = std::make_unique<TestApp>();
+    ASSERT_TRUE (waitUntil ([&] { return findInPeer (*app).isValid(); }));
+    auto theirApp = findInPeer (*app);
+
+    auto ourDevice = app->getSelectedDevice();
+    ourDevice.setProperty (Id::identify, true, nullptr);
+    app.reset();
+
+    EXPECT_TRUE (waitUntil ([&] { return ! theirApp.getParent().isValid(); })) << "the application has taken its subtree out";
+    EXPECT_TRUE (peer.getState().getChildWithName (Id::dev).getChild (0)[Id::identify]);
+}
+
+TEST_F (LinkTest, endsAtAnyMoment)
+{
+    // In this order the search meets a port that refuses, so it is also ended during its pause.
+    const juce::StreamingSocket unused;
+    GlueClientImpl::setPorts ({ peer.getPort(), 1 });
+
+    for (int round = 0; round < 200; ++round)
+    {
+        auto app = std::make_unique<TestApp>();
+        app->setWantsMeterData (true);
+
+        const auto end = juce::Time::getMillisecondCounterHiRes() + round % 20 * 0.5;
+
+        while (juce::Time::getMillisecondCounterHiRes() < end)
+            deliverMessages();
+
+        const auto start = juce::Time::getMillisecondCounter();
+        app.reset();
+        EXPECT_LT (juce::Time::getMillisecondCounter() - start, 1000u) << round;
+    }
+}
+
+}

@@ -1,0 +1,26 @@
+#include "tests/glue/link/LinkFixture.h"
+
+namespace Vantor::Test
+{
+
+// A program of its own, which runs alone: these ports belong to the whole machine.
+TEST (PortTable, leadsToTheControlApplication)
+{
+    Peer peer { makeDeviceState ({ 1 }), 24110 };
+
+    if (peer.getPort() != 24110)
+        GTEST_SKIP() << "something else uses the port";
+
+    const auto& ports = GlueClientImpl::controlApplicationPorts;
+    GlueClientImpl::setPorts ({ ports.begin(), ports.end() });
+    const auto start = juce::Time::getMillisecondCounter();
+    const TestApp app;
+    ASSERT_TRUE (waitUntil ([&] { return peer.getNumConnections() == 1; }));
+
+    // Three ports refuse before, each followed by a pause of 200 ms.
+    const auto elapsedMs = juce::Time::getMillisecondCounter() - start;
+    EXPECT_GE (elapsedMs, 600u);
+    EXPECT_LE (elapsedMs, 900u);
+}
+
+}

@@ -1,0 +1,37 @@
+#include "tests/peer/PeerConnection.h"
+
+#include <utility>
+
+namespace Vantor::Test
+{
+
+PeerConnection::PeerConnection (const juce::ValueTree& state, ValueTreePathMapperWithIndex& mapper, std::function<void (PeerConnection&)> callback)
+    : GlueConnectorWithTXThread ("Peer"),
+      juce::InterprocessConnection (false, 0xf2b49e2c),
+      onLost (std::move (callback)),
+      handler (state, mapper, this)
+{
+}
+
+PeerConnection::~PeerConnection()
+{
+    disconnect (-1, Notify::no);
+    stopSending();
+}
+
+void PeerConnection::connectionLost()
+{
+    liveness.post ([this] { onLost (*this); });
+}
+
+void PeerConnection::messageReceived (const juce::MemoryBlock& data)
+{
+    decoder.processData (data.getData(), data.getSize(), this);
+}
+
+void PeerConnection::sendMessageNow (const juce::MemoryBlock& encodedMessage)
+{
+    sendMessage (encodedMessage);
+}
+
+}

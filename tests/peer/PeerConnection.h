@@ -1,0 +1,32 @@
+#pragma once
+
+#include "glue/sync/DefaultHandler.h"
+#include "glue/sync/GlueConnectorWithTXThread.h"
+
+#include <functional>
+
+namespace Vantor::Test
+{
+
+/** The stand-in's end of the link to one process. */
+class PeerConnection final : public GlueConnectorWithTXThread,
+                             public juce::InterprocessConnection
+{
+public:
+    /** The function is called on the message thread when the other side has gone. */
+    PeerConnection (const juce::ValueTree& state, ValueTreePathMapperWithIndex&, std::function<void (PeerConnection&)> onLost);
+    ~PeerConnection() override;
+
+private:
+    void connectionMade() override {}
+    void connectionLost() override;
+    void messageReceived (const juce::MemoryBlock&) override;
+    void sendMessageNow (const juce::MemoryBlock& encodedMessage) override;
+
+    const std::function<void (PeerConnection&)> onLost;
+    ValueTreeSyncProtocol::Decoder::DefaultHandler handler;
+    ValueTreeSyncProtocol::Decoder decoder { handler };
+    const Platform::LivenessToken liveness;
+};
+
+}

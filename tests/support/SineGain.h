@@ -1,0 +1,11 @@
+#pragma once
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+namespace Vantor::Test
+{
+
+/** Prepares an effect for 48 kHz, plays a sine through it for two seconds, and tells what it gained in dB at the end. */
+double sineGainDb (juce::AudioProcessor&, double frequency, double levelDbfs = -40.0);
+
+}
