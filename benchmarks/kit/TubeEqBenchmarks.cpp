@@ -1,7 +1,6 @@
+#include "benchmarks/Noise.h"
 #include "kit/vintage/Kln4EqChannel.h"
 #include "kit/vintage/Rtv2cEqChannel.h"
-
-#include <juce_audio_basics/juce_audio_basics.h>
 
 #include <benchmark/benchmark.h>
 
@@ -16,16 +15,12 @@ template <typename Channel>
 void equalise (benchmark::State& state)
 {
     const auto blockSize = static_cast<int> (state.range (0));
-    juce::AudioBuffer<float> noise (2, blockSize), audio (2, blockSize);
-    juce::Random random (1);
-
-    for (int channel = 0; channel < 2; ++channel)
-        for (int i = 0; i < blockSize; ++i)
-            noise.setSample (channel, i, 0.436f * random.nextFloat() - 0.218f);
+    const auto noise = makeNoise (blockSize);
+    juce::AudioBuffer<float> audio (2, blockSize);
 
     Channel equaliser;
 
-    for (unsigned control = 0; control < 8; ++control)
+    for (unsigned control = 0; control < equaliser.getNumFilterControls(); ++control)
         equaliser.setControl (control, 0.5f);
 
     equaliser.setSampleRate (48000.0f);

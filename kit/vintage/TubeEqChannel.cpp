@@ -10,8 +10,8 @@ void TubeEqChannel::setUpTube() noexcept
 {
     tube.setSampleRate (sampleRate);
     tube.setCurveType (1);
-    setControl (numControls - 3, 0.5f);
-    setControl (numControls - 2, 0.25f);
+    setControl (getNumFilterControls(), 0.5f);
+    setControl (getNumFilterControls() + 1, 0.25f);
 }
 
 void TubeEqChannel::setSampleRate (float newRate) noexcept
@@ -34,9 +34,9 @@ void TubeEqChannel::setControl (unsigned index, float position) noexcept
 
     controls[index] = position;
 
-    if (index == numControls - 3)
+    if (index == getNumFilterControls())
         tube.setToneFrequency (denormalise (index));
-    else if (index == numControls - 2)
+    else if (index == getNumFilterControls() + 1)
         tube.setDrive (position);
 }
 

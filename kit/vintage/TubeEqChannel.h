@@ -27,6 +27,9 @@ public:
     /** The filters follow when updateCoefficients is called. An index without a control does nothing. */
     void setControl (unsigned index, float position) noexcept;
 
+    /** The controls of the filters come first; those of the tube stage follow. */
+    unsigned getNumFilterControls() const noexcept { return numControls - 3; }
+
     /** A control's value in its own units. */
     float denormalise (unsigned index) const noexcept;
 
@@ -44,7 +47,7 @@ public:
 protected:
     static constexpr unsigned maxControls = 11;
 
-    /** The last three controls belong to the tube stage: tone, drive, and a level that nothing reads. */
+    /** The last three controls are the tube stage's: tone, drive, and a level that nothing reads. */
     template <unsigned numRanges>
     explicit TubeEqChannel (const ControlRange (&controlRanges)[numRanges]) noexcept : ranges (controlRanges), numControls (numRanges)
     {

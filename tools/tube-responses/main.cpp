@@ -42,7 +42,7 @@ void drawFamily (juce::Graphics& g, juce::Rectangle<float> area, TubeEqChannel& 
     g.drawHorizontalLine (juce::roundToInt (toY (0.0)), area.getX(), area.getRight());
     g.drawText (juce::String (family.title) + ", lines each 3 dB", area.withHeight (18.0f).translated (4.0f, 0.0f), juce::Justification::left);
 
-    for (unsigned control = 0; control < 8; ++control)
+    for (unsigned control = 0; control < channel.getNumFilterControls(); ++control)
         channel.setControl (control, 0.0f);
 
     for (const auto& [control, position] : family.set)
