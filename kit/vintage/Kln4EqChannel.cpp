@@ -46,13 +46,20 @@ void Kln4EqChannel::updateCoefficients() noexcept
 {
     auto& [low, mid, high] = sections;
 
-    const auto [f1, b1, g1, f2, b2, g2] = lookUp<6, 4> (kln4Table, kln4TableSize, { 4.0f * controls[lowFrequency], lookUp (knobCurve, 10.0f * controls[lowBoost]), 10.0f * controls[midFrequency], lookUp (knobCurve, 10.0f * controls[midCut]) });
+    const auto [f1, b1, g1, f2, b2, g2] = lookUp<6, 4> (
+        kln4Table, kln4TableSize,
+        { 4.0f * controls[lowFrequency],
+          lookUp (knobCurve, 10.0f * controls[lowBoost]),
+          10.0f * controls[midFrequency],
+          lookUp (knobCurve, 10.0f * controls[midCut]) });
+
     designBilinearSection (low, getRelativeFrequency (f1), b1, g1, 1.0f);
     designBilinearSection (mid, getRelativeFrequency (f2), b2, g2, 1.0f);
 
     const auto [frequency, bandwidth, boost] = lookUp<3, 1> (highBoostRows, { std::size (highBoostRows) }, { 4.0f * controls[highFrequency] });
     const auto level = controls[highBoost], rest = 1.0f - level;
-    designBilinearSection (high, getRelativeFrequency (frequency), (1.0f - rest * rest * rest) * bandwidth, 1.0f + (0.8f * level + 0.2f) * level * boost, 1.0f);
+    designBilinearSection (high, getRelativeFrequency (frequency), (1.0f - rest * rest * rest) * bandwidth,
+                           1.0f + (0.8f * level + 0.2f) * level * boost, 1.0f);
 }
 
 void Kln4EqChannel::runFilters (float* left, float* right, int numSamples) noexcept
