@@ -78,6 +78,9 @@ function (vantor_add_plugin)
       # Nothing but the entry points is seen from outside, and a missing function fails here, not in a workstation.
       set (exports ${CMAKE_SOURCE_DIR}/cmake/plugin-exports.map)
       target_link_options (${library} PRIVATE LINKER:--version-script=${exports} LINKER:-z,defs)
+
+      # A library stays loaded once it is: what it keeps for the whole process is there for its next instance.
+      target_link_options (${library} PRIVATE LINKER:-z,nodelete)
       set_target_properties (${library} PROPERTIES LINK_DEPENDS ${exports})
     endif()
 

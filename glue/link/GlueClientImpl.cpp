@@ -36,7 +36,7 @@ void pruneEmptyBranches (juce::ValueTree tree)
 
 }
 
-/** What all applications of this process share. Whoever holds the lock waits for no thread. */
+/** What all applications of this process share. The client's own threads never take the lock. */
 struct GlueClientImpl::Shared
 {
     juce::CriticalSection lock;
@@ -98,12 +98,18 @@ void GlueClientImpl::releaseSharedInstance()
     auto& shared = getShared();
     shared.client->endConnection();
 
-    const juce::ScopedLock lock (shared.lock);
+    {
+        const juce::ScopedLock lock (shared.lock);
 
-    if (shared.applications.empty())
-        shared.client.reset();
-    else
-        shared.client->dropSharedTree(); // an application came in meanwhile
+        if (shared.applications.empty())
+        {
+            shared.client.reset();
+            return;
+        }
+    }
+
+    // An application came in meanwhile.
+    shared.client->dropSharedTree();
 }
 
 void GlueClientImpl::forEachApp (const std::function<void (GlueApp&)>& call)
@@ -213,7 +219,8 @@ void GlueClientImpl::dropSharedTree()
 
         forEachApp ([] (GlueApp& app) {
             app.glueConnectionLost();
-            detach (app); });
+            detach (app);
+        });
 
         pruneEmptyBranches (sharedTree);
         resetSharedTree ({});

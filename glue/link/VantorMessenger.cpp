@@ -45,6 +45,11 @@ juce::ValueTree makeAnswer (const juce::String& label, juce::Rectangle<int> boun
     return button;
 }
 
+juce::String recallPreferencePath (const juce::String& deviceName)
+{
+    return "/dev/" + deviceName + "/recallDeviceStatePreference";
+}
+
 void addButton (juce::ValueTree messenger, const juce::ValueTree& button)
 {
     messenger.getChildWithName (Id::messageButtons).appendChild (button, nullptr);
@@ -80,11 +85,19 @@ void askRecallPreference (const juce::ValueTree& root, const juce::String& devic
     messenger.setProperty (Id::infoMessageTitleColor, white, nullptr);
     messenger.setProperty (Id::showDontAsk, true, nullptr);
 
-    const auto path = "/dev/" + deviceName + "/recallDeviceStatePreference";
+    const auto path = recallPreferencePath (deviceName);
     addButton (messenger, makeAnswer ("Keep DAW Mirel settings", { 50, 60, 270, 28 }, true, path));
     addButton (messenger, makeAnswer ("Keep Hardware Mirel settings", { 50, 100, 270, 28 }, false, path));
 
     messenger.setProperty (Id::showInfoMessage, true, nullptr);
+}
+
+void withdrawRecallPreference (const juce::ValueTree& root, const juce::String& deviceName)
+{
+    const auto firstButton = findMessenger (root).getChildWithName (Id::messageButtons).getChild (0);
+
+    if (firstButton[Id::buttonBooleanPath] == recallPreferencePath (deviceName))
+        clearMessage (root);
 }
 
 void showFirmwareUpdatePrompt (const juce::ValueTree& root, const juce::ValueTree& device, int tag)

@@ -16,6 +16,9 @@ void clearMessage (const juce::ValueTree& root);
 */
 void askRecallPreference (const juce::ValueTree& root, const juce::String& deviceName);
 
+/** Withdraws that question, unless another dialog has taken its place. */
+void withdrawRecallPreference (const juce::ValueTree& root, const juce::String& deviceName);
+
 /** Both of these wait until there is a messenger. */
 void showFirmwareUpdatePrompt (const juce::ValueTree& root, const juce::ValueTree& device, int tag);
 void askDefaultDevice (const juce::ValueTree& node, const juce::String& deviceName);

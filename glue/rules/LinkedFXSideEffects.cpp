@@ -53,7 +53,7 @@ void LinkedFXSideEffects::valueTreePropertyChanged (juce::ValueTree& changed, co
     if (static_cast<int> (changed[Id::linkedFxChannel]) != 0 && ! changed[Id::hostIsKestrel])
         setProperty (getLinkedEffectChannel (changed), Id::isStereo, isStereoLink (changed));
 
-    countLinks();
+    countLinks (tree);
 }
 
 void LinkedFXSideEffects::valueTreeChildRemoved (juce::ValueTree&, juce::ValueTree& child, int)
@@ -64,15 +64,15 @@ void LinkedFXSideEffects::valueTreeChildRemoved (juce::ValueTree&, juce::ValueTr
     if (isLinked (child) || std::any_of (child.begin(), child.end(), isLinked))
     {
         const Transmitter::ScopedMute mute (transmitter, Transmitter::ScopedMute::sideEffects);
-        countLinks();
+        countLinks (tree);
     }
 }
 
-void LinkedFXSideEffects::countLinks()
+void LinkedFXSideEffects::countLinks (const juce::ValueTree& apps)
 {
     std::map<juce::String, std::map<juce::int64, int>> numLinks; // by device and input
 
-    for (const auto& app : tree)
+    for (const auto& app : apps)
     {
         for (const auto& plugIn : app)
         {
@@ -88,7 +88,7 @@ void LinkedFXSideEffects::countLinks()
         }
     }
 
-    for (const auto& device : tree.getRoot().getChildWithName (Id::dev))
+    for (const auto& device : apps.getRoot().getChildWithName (Id::dev))
         for (const auto& input : device.getChildWithName (Id::hwin))
             setProperty (input.getChildWithName (Id::FX),
                          Id::fxLinkCount,

@@ -15,10 +15,12 @@ class LinkedFXSideEffects : public SideEffects
 public:
     LinkedFXSideEffects (const juce::ValueTree& apps, Transmitter*);
 
+    /** Writes to every input how many plug-ins are linked to it. */
+    static void countLinks (const juce::ValueTree& apps);
+
 private:
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override;
-    void countLinks();
 };
 
 }

@@ -8,12 +8,8 @@ namespace Vantor::Mirel
 
 void DeviceLink::recall (const juce::ValueTree& state)
 {
-    const auto source = state.getChildWithName (Id::FX).getChildWithName (Id::monitorFx);
-    auto target = processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx);
-
-    // The framework would empty the target for want of a source.
-    if (source.isValid() && target.isValid())
-        target.copyPropertiesAndChildrenFrom (source, nullptr);
+    copyRack (state.getChildWithName (Id::FX).getChildWithName (Id::monitorFx),
+              processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx));
 }
 
 juce::ValueTree DeviceLink::getStateToStore() const

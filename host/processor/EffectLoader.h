@@ -23,6 +23,9 @@ public:
     /** Loads the effect of a slot that stands in a rack in force. */
     virtual void loadSlot (const juce::ValueTree& /*slot*/, Rack) {}
 
+    /** Other racks have come into force, or have taken other slots unheard: loads what they hold. Often these are copies. */
+    virtual void loadRacks();
+
     /** Whether effects are being loaded, or wait for it. */
     virtual bool isLoading() const { return false; }
 

@@ -27,4 +27,17 @@ const juce::Identifier& rackType (Rack rack)
     return rack == Rack::monitor ? Id::monitorFx : Id::printFx;
 }
 
+void copyRack (const juce::ValueTree& source, juce::ValueTree target)
+{
+    // The framework would empty the target for want of a source.
+    if (! source.isValid() || ! target.isValid())
+        return;
+
+    target.copyPropertiesAndChildrenFrom (source, nullptr);
+
+    // The old slots have taken it with them.
+    if (source.hasProperty (Id::visibleIdx))
+        target.setProperty (Id::visibleIdx, source[Id::visibleIdx], nullptr);
+}
+
 }

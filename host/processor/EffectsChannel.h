@@ -36,4 +36,7 @@ private:
 
 const juce::Identifier& rackType (Rack);
 
+/** Makes a rack equal to another one. Does nothing when either is missing. */
+void copyRack (const juce::ValueTree& source, juce::ValueTree target);
+
 }

@@ -49,10 +49,17 @@ juce::ValueTree makeHostSettings (int versionCode, juce::AudioProcessor::Wrapper
     return makeGlueAppSettings ("VantorMirel", versionCode, properties, { FxChannelTree::createDefault() }, juce::AudioProcessor::getWrapperTypeDescription (format) + instance);
 }
 
-void releaseInstanceNumber (const juce::ValueTree& settings)
+int getInstanceNumber (const juce::ValueTree& settings, juce::AudioProcessor::WrapperType format)
+{
+    // The format's name can end in a digit too.
+    const auto prefix = juce::String ("-") + juce::AudioProcessor::getWrapperTypeDescription (format);
+    return settings.getType().toString().fromFirstOccurrenceOf (prefix, false, false).getIntValue();
+}
+
+void releaseInstanceNumber (const juce::ValueTree& settings, juce::AudioProcessor::WrapperType format)
 {
     if (settings[Id::hostIsKestrel])
-        usedNumbers().erase (settings.getType().toString().getTrailingIntValue());
+        usedNumbers().erase (getInstanceNumber (settings, format));
 }
 
 }

@@ -11,6 +11,7 @@ namespace Vantor::Mirel
     free again after releaseInstanceNumber. Elsewhere the name holds a GUID. While the message manager is locked.
 */
 juce::ValueTree makeHostSettings (int versionCode, juce::AudioProcessor::WrapperType);
-void releaseInstanceNumber (const juce::ValueTree& settings);
+int getInstanceNumber (const juce::ValueTree& settings, juce::AudioProcessor::WrapperType);
+void releaseInstanceNumber (const juce::ValueTree& settings, juce::AudioProcessor::WrapperType);
 
 }

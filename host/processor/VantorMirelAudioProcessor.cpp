@@ -16,6 +16,9 @@ namespace
 /** Preparing takes a few milliseconds, unless the workstation is holding the message thread. */
 constexpr int longestWaitMs = 200;
 
+/** Where an interface's inputs begin among its meters, counted from the input before the first. */
+constexpr juce::int64 firstInputMeter = 13;
+
 juce::AudioParameterFloat* addTrim (juce::AudioProcessor& processor, const juce::String& name)
 {
     auto* trim = new juce::AudioParameterFloat (name + " ID", name, juce::NormalisableRange<float> (-20.0f, 10.0f), 0.0f, juce::AudioParameterFloatAttributes().withLabel ("dB"));
@@ -84,7 +87,7 @@ VantorMirelAudioProcessor::~VantorMirelAudioProcessor()
     effectLoader.reset();
     deviceLink.reset();
     leaveLink();
-    releaseInstanceNumber (getAppTree());
+    releaseInstanceNumber (getAppTree(), wrapperType);
     monitorChain.graph.removeChangeListener (this);
 }
 
@@ -177,6 +180,20 @@ void VantorMirelAudioProcessor::selectedDeviceChanged()
 {
     if (! suppressTreeCallbacks)
         deviceLink->deviceChanged (getSelectedDevice());
+}
+
+void VantorMirelAudioProcessor::meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings)
+{
+    const auto& application = getAppTree();
+    const auto isVisible = ! isInControlApplication || application[Id::visibleTab].equals (0);
+
+    if (onMeterData == nullptr || ! isVisible || device != getSelectedDevice().getType())
+        return;
+
+    // The control application writes both numbers, and they can be beyond what the interface has.
+    const auto readingAt = [&] (juce::int64 index) { return index >= 0 && index < static_cast<juce::int64> (numReadings) ? readings[index] : MeterReading(); };
+    const auto first = firstInputMeter + std::abs (static_cast<juce::int64> (application[Id::linkedFxChannel]));
+    onMeterData ({ readingAt (first), readingAt (first + 1), readingAt (first + static_cast<juce::int64> (application[Id::selectedChannel])) });
 }
 
 void VantorMirelAudioProcessor::glueConnectionLost()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "glue/link/MeterReading.h"
 #include "glue/link/SingleDeviceGlueApp.h"
 #include "host/processor/BlockGain.h"
 #include "host/processor/DeviceLink.h"
@@ -80,6 +81,15 @@ public:
     /** Tells the control application that the effects in force are being exchanged. */
     void applyTransitionState (bool isInTransition);
 
+    /** The interface's meters for the two channels of the linked input, and for the preamp that the window shows. */
+    struct ChannelMeters
+    {
+        MeterReading left, right, preamp;
+    };
+
+    /** Belongs to the open window, which asks for these data with setWantsMeterData. */
+    std::function<void (const ChannelMeters&)> onMeterData;
+
     /** Any thread. */
     PeakLevels inputPeaks, outputPeaks;
 
@@ -111,6 +121,7 @@ private:
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override;
     void valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex) override;
+    void meterDataReceived (const juce::Identifier& device, const MeterReading*, std::size_t numReadings) override;
     void glueConnectionLost() override;
     void selectedDeviceChanged() override;
 

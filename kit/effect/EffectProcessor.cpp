@@ -32,6 +32,16 @@ bool offersEffect (const juce::ValueTree& device, int effectType)
     return isIn (offer.printFxTypes) || isIn (offer.monitorFxTypes);
 }
 
+juce::MemoryBlock makeChunk (const juce::ValueTree& state)
+{
+    juce::MemoryBlock chunk;
+
+    if (const auto xml = state.createXml())
+        juce::AudioProcessor::copyXmlToBinary (*xml, chunk);
+
+    return chunk;
+}
+
 void addMissingProperty (juce::ValueTree& tree, const juce::Identifier& property, const juce::var& value)
 {
     if (tree.isValid() && ! tree.hasProperty (property))
@@ -75,12 +85,15 @@ EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild bui
         ++stateRevision;
     };
 
-    const auto size = privateCopy ? juce::Point<int> (770, 468) : effect.windowSize;
+    const auto size = getDefaultWindowSize();
     parameterState.state.appendChild ({ windowType, { { windowWidth, size.x }, { windowHeight, size.y } } }, nullptr);
     parameterState.state.appendChild ({ presetType, { { presetName, juce::String() }, { presetDirty, false } } }, nullptr);
 
     if (effect.startsWithVersion)
         parameterState.state.appendChild ({ versionType, { { versionBuild, effect.version } } }, nullptr);
+
+    // An instance that is made while the link stands has missed the tree's arrival.
+    hostLink.setRoot (getRootTree());
 }
 
 EffectProcessor::~EffectProcessor()
@@ -91,7 +104,13 @@ EffectProcessor::~EffectProcessor()
 juce::String EffectProcessor::getPresetName() const
 {
     const juce::ScopedLock lock (stateLock);
-    return recalledLegacy ? recalledLegacyName : parameterState.state.getChildWithName (presetType)[presetName].toString();
+    return recalledLegacy ? recalledLegacyName : getStoredPresetName();
+}
+
+juce::String EffectProcessor::getStoredPresetName() const
+{
+    const juce::ScopedLock lock (stateLock);
+    return parameterState.state.getChildWithName (presetType)[presetName];
 }
 
 void EffectProcessor::setPresetName (const juce::String& name)
@@ -131,9 +150,15 @@ void EffectProcessor::setWindowSize (juce::Point<int> size)
 void EffectProcessor::getStateInformation (juce::MemoryBlock& destination)
 {
     const juce::ScopedLock lock (stateLock);
+    destination = makeChunk (parameterState.copyState());
+}
 
-    if (const auto xml = parameterState.copyState().createXml())
-        copyXmlToBinary (*xml, destination);
+juce::MemoryBlock EffectProcessor::makePreset (const juce::String& name)
+{
+    const juce::ScopedLock lock (stateLock);
+    auto state = parameterState.copyState();
+    state.getOrCreateChildWithName (presetType, nullptr).setProperty (presetName, name, nullptr).setProperty (presetDirty, false, nullptr);
+    return makeChunk (state);
 }
 
 void EffectProcessor::setStateInformation (const void* data, int size)
@@ -154,6 +179,7 @@ bool EffectProcessor::loadPreset (const void* data, std::size_t size)
         {
             const ScopedRestore restore (*this);
             effect.legacyParameters.apply (*parameters, *this);
+            ++stateRevision;
             return true;
         }
     }

@@ -87,8 +87,7 @@ void Peer::send (const std::shared_ptr<Message>& message)
 void Peer::sendBytes (const juce::MemoryBlock& bytes)
 {
     for (auto& connection : connections)
-        if (auto* clientSocket = connection->getSocket())
-            clientSocket->write (bytes.getData(), static_cast<int> (bytes.getSize()));
+        connection->sendBytes (bytes);
 }
 
 void Peer::report (const std::function<std::shared_ptr<Message>()>& buildMessage)

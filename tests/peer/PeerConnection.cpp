@@ -1,5 +1,7 @@
 #include "tests/peer/PeerConnection.h"
 
+#include <sys/socket.h>
+#include <unistd.h>
 #include <utility>
 
 namespace Vantor::Test
@@ -17,6 +19,17 @@ PeerConnection::~PeerConnection()
 {
     disconnect (-1, Notify::no);
     stopSending();
+    ::close (ownHandle);
+}
+
+void PeerConnection::connectionMade()
+{
+    ownHandle = ::dup (getSocket()->getRawSocketHandle());
+}
+
+void PeerConnection::sendBytes (const juce::MemoryBlock& bytes) const
+{
+    ::send (ownHandle, bytes.getData(), bytes.getSize(), MSG_NOSIGNAL);
 }
 
 void PeerConnection::connectionLost()

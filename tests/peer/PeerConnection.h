@@ -17,8 +17,11 @@ public:
     PeerConnection (const juce::ValueTree& state, ValueTreePathMapperWithIndex&, std::function<void (PeerConnection&)> onLost);
     ~PeerConnection() override;
 
+    /** Writes bytes as they are, without any frame. */
+    void sendBytes (const juce::MemoryBlock&) const;
+
 private:
-    void connectionMade() override {}
+    void connectionMade() override;
     void connectionLost() override;
     void messageReceived (const juce::MemoryBlock&) override;
     void sendMessageNow (const juce::MemoryBlock& encodedMessage) override;
@@ -26,6 +29,7 @@ private:
     const std::function<void (PeerConnection&)> onLost;
     ValueTreeSyncProtocol::Decoder::DefaultHandler handler;
     ValueTreeSyncProtocol::Decoder decoder { handler };
+    int ownHandle = -1; // of the same socket: the framework may delete its object at any moment
     const Platform::LivenessToken liveness;
 };
 

@@ -2,6 +2,7 @@
 #include "tests/glue/link/LinkFixture.h"
 
 #include <csignal>
+#include <thread>
 
 namespace Vantor::Test
 {
@@ -98,6 +99,25 @@ TEST_F (LinkTest, refusesARivalButReplacesItsOwnFormerSelf)
     EXPECT_TRUE (foreign.getParent().isValid());
 }
 
+TEST_F (LinkTest, movesToASecondWholeTree)
+{
+    const TestApp app;
+    ASSERT_TRUE (waitUntil ([&] { return findInPeer (app)[Id::selectedDevice] == "dev0"; }));
+    const auto firstRoot = app.getRootTree();
+
+    // It holds a copy of the application's subtree.
+    juce::MemoryBlock payload;
+    Encoder::compressTree (peer.getState(), payload);
+    peer.send (Encoder::buildMessage (MessageType::setEntireTree, payload.getData(), payload.getSize(), {}, SendCondition::always, true));
+
+    ASSERT_TRUE (waitUntil ([&] { return app.isAttached() && app.getRootTree() != firstRoot; }));
+    EXPECT_FALSE (app.getAppTree()[Id::shouldQuit]);
+
+    peer.getState().getChildWithName (Id::dev).getChild (0).setProperty (Id::samplerate, 96000, nullptr);
+    EXPECT_TRUE (waitUntil ([&] { return app.getSelectedDevice()[Id::samplerate] == juce::var (96000); }));
+    EXPECT_TRUE (waitUntil ([&] { return app.getRootTree().isEquivalentTo (peer.getState()); }));
+}
+
 TEST_F (LinkTest, returnsToAPlaceThatAnotherProcessReplaced)
 {
     const TestApp app;
@@ -169,18 +189,58 @@ TEST_F (LinkTest, letsTheLastWordsArrive)
     EXPECT_TRUE (peer.getState().getChildWithName (Id::dev).getChild (0)[Id::identify]);
 }
 
+TEST_F (LinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
+{
+    juce::StreamingSocket listener;
+    ASSERT_TRUE (listener.createListener (0, "127.0.0.1"));
+    GlueClientImpl::setPorts ({ listener.getBoundPort() });
+
+    const auto acceptRequest = [&] {
+        std::unique_ptr<juce::StreamingSocket> connection (listener.waitForNextConnection());
+        char request[12];
+        EXPECT_EQ (connection->read (request, sizeof (request), true), static_cast<int> (sizeof (request)));
+        return connection;
+    };
+
+    auto first = std::make_unique<TestApp>();
+    const auto deaf = acceptRequest();
+    first->sendCommand (juce::String::repeatedString ("more than the socket takes ", 1'000'000));
+    deliverMessages();
+
+    std::unique_ptr<GlueApp> second;
+    std::thread host ([&] {
+        juce::Thread::sleep (50);
+        second = std::make_unique<GlueApp> (juce::ValueTree ("second"), "Apps");
+    });
+
+    const auto start = juce::Time::getMillisecondCounter();
+    first.reset();
+    EXPECT_LT (juce::Time::getMillisecondCounter() - start, 1000u);
+
+    host.join();
+    acceptRequest();
+}
+
 TEST_F (LinkTest, endsAtAnyMoment)
 {
-    // In this order the search meets a port that refuses, so it is also ended during its pause.
-    const juce::StreamingSocket unused;
-    GlueClientImpl::setPorts ({ peer.getPort(), 1 });
+    const int port = peer.getPort();
 
     for (int round = 0; round < 200; ++round)
     {
+        // At odd rounds a port that refuses comes first: the search makes a pause.
+        GlueClientImpl::setPorts (round % 2 == 0 ? std::vector<int> { port } : std::vector<int> { 1, port });
         auto app = std::make_unique<TestApp>();
-        app->setWantsMeterData (true);
 
-        const auto end = juce::Time::getMillisecondCounterHiRes() + round % 20 * 0.5;
+        if (round % 4 == 0)
+        {
+            ASSERT_TRUE (waitUntil ([&] { return app->isAttached(); }));
+
+            for (int i = 0; i < 20; ++i)
+                peer.send (Encoder::createMessage_setTree ("/dev/dev1", makeDeviceTree (4, "dev1")));
+        }
+
+        // Searching, connecting, receiving the tree or its changes.
+        const auto end = juce::Time::getMillisecondCounterHiRes() + round % 20;
 
         while (juce::Time::getMillisecondCounterHiRes() < end)
             deliverMessages();

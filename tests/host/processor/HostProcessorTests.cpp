@@ -8,6 +8,7 @@
 
 #include <atomic>
 #include <cmath>
+#include <limits>
 #include <thread>
 
 namespace Vantor::Mirel::Test
@@ -178,6 +179,35 @@ TEST_F (HostProcessor, recallsTheMonitorRackOfAProject)
     }
     other.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
     EXPECT_EQ (other.effectsChannel.getRack (Rack::monitor).getNumChildren(), 1);
+}
+
+TEST_F (HostProcessor, handsItsInputsMetersToTheWindow)
+{
+    const juce::ValueTree device { "dev0", {}, { { Id::hwin, {}, { { "hwin0", {}, { { Id::FX, {} } } } } } } };
+    auto application = processor.getAppTree();
+    const juce::ValueTree root { Id::root, {}, { { Id::dev, {}, { device } }, { Id::Apps, {} } } };
+    root.getChild (1).appendChild (application, nullptr);
+    ASSERT_TRUE (waitUntil ([&] { return processor.getSelectedDevice() == device; }));
+
+    MeterReading readings[18];
+
+    for (int i = 0; i < 18; ++i)
+        readings[i].levelDb = static_cast<float> (i);
+
+    juce::Array<float> heard;
+    processor.onMeterData = [&] (const auto& meters) { heard = { meters.left.levelDb, meters.right.levelDb, meters.preamp.levelDb }; };
+    const auto receive = [&] (const juce::Identifier& name, int linkValue, int selectedChannel) {
+        application.setProperty (Id::linkedFxChannel, linkValue, nullptr);
+        application.setProperty (Id::selectedChannel, selectedChannel, nullptr);
+        heard.clear();
+        static_cast<GlueAppBase&> (processor).meterDataReceived (name, readings, 18);
+        return heard;
+    };
+
+    EXPECT_EQ (receive ("dev0", -3, 1), (juce::Array<float> { 16.0f, 17.0f, 17.0f }));
+    EXPECT_EQ (receive ("dev0", 4, -20), (juce::Array<float> { 17.0f, 0.0f, 0.0f })) << "there are no others";
+    EXPECT_EQ (receive ("dev0", std::numeric_limits<int>::min(), std::numeric_limits<int>::max()), (juce::Array<float> { 0.0f, 0.0f, 0.0f }));
+    EXPECT_TRUE (receive ("dev1", 1, 0).isEmpty());
 }
 
 }

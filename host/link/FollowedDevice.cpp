@@ -1,0 +1,79 @@
+#include "host/link/FollowedDevice.h"
+
+#include "glue/device/DeviceQueries.h"
+#include "glue/device/InterfaceModels.h"
+#include "glue/tree/Identifiers.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace Vantor::Mirel
+{
+
+namespace
+{
+
+constexpr struct
+{
+    int model;
+    bool isSupported;
+    const char* fakeType; // windows know from it that the interface isn't there
+} models[] = {
+    { InterfaceModel::corvaneDesktop, true, "cdFake" },
+    { InterfaceModel::pellin, false, "pelliniOSFake" },
+    { InterfaceModel::dalV2, false, "dal2Fake" },
+    { InterfaceModel::tamsel, false, "tamselFake" },
+    { InterfaceModel::pellin3, true, "pellin3Fake" },
+    { InterfaceModel::skarn, true, "skarnFake" },
+    { InterfaceModel::corvaneImmersive, true, nullptr },
+};
+
+const auto* findModel (const juce::ValueTree& device)
+{
+    const auto* const found = std::find_if (std::begin (models), std::end (models), [&] (const auto& row) { return row.model == GlueTree::getModel (device); });
+    return found != std::end (models) ? found : nullptr;
+}
+
+}
+
+FollowedDevice FollowedDevice::makeDevice (const juce::ValueTree& device)
+{
+    if (! device.isValid())
+        return {};
+
+    // The control application can hold such copies too.
+    if (device.getType().toString().contains ("Fake"))
+        return copyAsFake (device);
+
+    const auto* const model = findModel (device);
+    return model != nullptr && model->isSupported ? FollowedDevice (Type::real, device) : FollowedDevice (Type::unsupported, {});
+}
+
+FollowedDevice FollowedDevice::makeFake() const
+{
+    return tree.isValid() ? copyAsFake (tree) : FollowedDevice();
+}
+
+FollowedDevice FollowedDevice::copyAsFake (const juce::ValueTree& device)
+{
+    const auto* const model = findModel (device);
+
+    if (model == nullptr || model->fakeType == nullptr)
+        return { Type::fake, {} };
+
+    juce::ValueTree copy (model->fakeType);
+    copy.copyPropertiesAndChildrenFrom (device, nullptr);
+    return { Type::fake, copy };
+}
+
+juce::ValueTree FollowedDevice::getFxChannelTree (int inputIndex) const
+{
+    return tree.getChildWithName (Id::hwin).getChildWithName ("hwin" + juce::String (inputIndex)).getChildWithName (Id::FX);
+}
+
+bool FollowedDevice::isChannelAvailable (ChannelReference channel) const
+{
+    return tree.getChildWithName (Id::hwin).getChild (channel.index).getProperty (Id::isAvailable, true);
+}
+
+}

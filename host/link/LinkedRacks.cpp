@@ -1,0 +1,111 @@
+#include "host/link/LinkedRacks.h"
+
+#include "glue/device/GlueAliasTable.h"
+#include "glue/tree/Identifiers.h"
+#include "host/processor/VantorMirelAudioProcessor.h"
+
+namespace Vantor::Mirel
+{
+
+namespace
+{
+
+/** A rack that holds effects shows one of them. */
+void normaliseRackVisibleIndex (juce::ValueTree rack)
+{
+    const auto numSlots = rack.getNumChildren();
+    const int visible = rack[Id::visibleIdx];
+
+    if (! rack.isValid())
+        return;
+
+    if (numSlots == 0)
+        rack.setProperty (Id::visibleIdx, -1, nullptr);
+    else if (numSlots == 1 || visible == -1)
+        rack.setProperty (Id::visibleIdx, 0, nullptr);
+}
+
+juce::ValueTree findDevice (const juce::ValueTree& fxChannel)
+{
+    return fxChannel.getParent().getParent().getParent();
+}
+
+}
+
+void LinkedRacks::link (ChannelReference newChannel, const juce::ValueTree& fxChannel, bool keepsEffects)
+{
+    const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
+
+    // Joining two inputs to a pair empties the racks of the second, which may be those that are heard.
+    const auto heard = processor.effectsChannel.getRack (Rack::monitor).createCopy();
+
+    channel = newChannel;
+    writeLinkedChannel (newChannel);
+
+    if (keepsEffects)
+        replaceMonitorRack (fxChannel, heard);
+
+    for (const auto rack : { Rack::monitor, Rack::print })
+        normaliseRackVisibleIndex (fxChannel.getChildWithName (rackType (rack)));
+
+    copyRack (fxChannel.getChildWithName (Id::monitorFx), processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx));
+    follow (fxChannel);
+}
+
+void LinkedRacks::follow (const juce::ValueTree& fxChannel)
+{
+    processor.effectsChannel.getOwn().setProperty (Id::alias, getSharedTreeRegistry().registerSharedTree (fxChannel), nullptr);
+}
+
+void LinkedRacks::replaceMonitorRack (juce::ValueTree fxChannel, const juce::ValueTree& source)
+{
+    auto target = fxChannel.getChildWithName (Id::monitorFx);
+    auto device = findDevice (fxChannel);
+
+    if (! target.isValid() || ! source.isValid())
+        return;
+
+    // The rules must not answer each single change, neither here nor in the control application.
+    fxChannel.setProperty (Id::inTransition, true, nullptr);
+    device.setProperty (Id::ignoreSideEffects, true, nullptr);
+    target.removeAllChildren (nullptr);
+
+    for (const auto& slot : source)
+        target.appendChild (slot.createCopy(), nullptr);
+
+    device.removeProperty (Id::ignoreSideEffects, nullptr);
+
+    for (const auto& property : { Id::inputTrim, Id::outputTrim, Id::preset, Id::bypassed })
+        if (source.hasProperty (property))
+            target.setProperty (property, source[property], nullptr);
+
+    fxChannel.setProperty (Id::inTransition, false, nullptr);
+}
+
+void LinkedRacks::unlink()
+{
+    const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
+    auto own = processor.effectsChannel.getOwn();
+    const auto heard = processor.effectsChannel.getRack (Rack::monitor);
+
+    if (heard.getParent() != own)
+        copyRack (heard, own.getChildWithName (Id::monitorFx));
+
+    channel = {};
+    own.setProperty (Id::alias, juce::String(), nullptr);
+}
+
+void LinkedRacks::recall (const juce::ValueTree& monitorRack)
+{
+    const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
+    copyRack (monitorRack, processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx));
+}
+
+void LinkedRacks::writeLinkedChannel (ChannelReference newChannel)
+{
+    const juce::ScopedValueSetter<bool> writing (isWritingLink, true);
+    auto application = processor.getAppTree();
+    application.setProperty (Id::linkedFxChannel, newChannel.toLinkValue(), nullptr);
+}
+
+}

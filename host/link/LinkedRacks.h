@@ -1,0 +1,53 @@
+#pragma once
+
+#include "host/processor/ChannelReference.h"
+
+#include <juce_data_structures/juce_data_structures.h>
+
+namespace Vantor::Mirel
+{
+
+class VantorMirelAudioProcessor;
+
+/** Decides which racks are in force for an instance: its own, or those of an input of the interface. No rack is emptied
+    before its replacement is known. Message thread.
+
+    The parts of the processor hear nothing while racks are exchanged: the chains have to be loaded afterwards.
+*/
+class LinkedRacks
+{
+public:
+    explicit LinkedRacks (VantorMirelAudioProcessor& owner) : processor (owner) {}
+
+    /** The input whose racks are in force. */
+    ChannelReference getChannel() const noexcept { return channel; }
+
+    /** Brings the racks of this input into force, and writes the effects that were heard until then into them if they are to
+        be kept.
+    */
+    void link (ChannelReference, const juce::ValueTree& fxChannel, bool keepsEffects);
+
+    /** The control application has replaced the node of the linked channel. */
+    void follow (const juce::ValueTree& fxChannel);
+
+    /** Brings the instance's own racks into force. They hold the effects that were heard until then. */
+    void unlink();
+
+    /** Takes the monitor rack of a project into the instance's own. */
+    void recall (const juce::ValueTree& monitorRack);
+
+    /** Tells everybody to which input the instance is linked. */
+    void writeLinkedChannel (ChannelReference);
+
+    /** Whether the change that is heard just now is one of those. */
+    bool isWriting() const noexcept { return isWritingLink; }
+
+private:
+    void replaceMonitorRack (juce::ValueTree fxChannel, const juce::ValueTree& source);
+
+    VantorMirelAudioProcessor& processor;
+    ChannelReference channel;
+    bool isWritingLink = false;
+};
+
+}

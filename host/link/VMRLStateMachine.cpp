@@ -1,0 +1,450 @@
+#include "host/link/VMRLStateMachine.h"
+
+#include "glue/tree/Identifiers.h"
+#include "host/link/ChannelUse.h"
+#include "host/processor/HostSettings.h"
+#include "host/processor/VantorMirelAudioProcessor.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace Vantor::Mirel
+{
+
+namespace
+{
+
+bool isIdle (LinkState state)
+{
+    return state >= LinkState::idleNoDevice;
+}
+
+}
+
+VMRLStateMachine::VMRLStateMachine (VantorMirelAudioProcessor& owner, int reloadDelayMs)
+    : DeviceLink (owner), reloadDelay (reloadDelayMs), racks (owner)
+{
+}
+
+VMRLStateMachine::~VMRLStateMachine()
+{
+    stopTimer();
+
+    if (question.isOpen())
+    {
+        question.close();
+        ChannelUse::countLinks (processor.getAppTree());
+    }
+}
+
+//==============================================================================
+void VMRLStateMachine::deviceChanged (const juce::ValueTree& newDevice)
+{
+    // The application tree may only have left the device state for a moment.
+    if (! device.isReal() || newDevice != device.getTree() || ! requests.empty())
+        handle (&LinkReactions::changeDevice, { LinkState::changingDevice, newDevice, {} });
+}
+
+void VMRLStateMachine::recall (const juce::ValueTree& newState)
+{
+    if (newState.getChildWithName (Id::FX).getChildWithName (Id::monitorFx).isValid())
+        handle (&LinkReactions::recall, { LinkState::recalling, newState, {} });
+}
+
+void VMRLStateMachine::linkChannel (ChannelReference channel)
+{
+    if (! isChangingLink() || channel != targetLink)
+        handle (&LinkReactions::link, { LinkState::changingFXChannelLink, {}, channel });
+}
+
+void VMRLStateMachine::unlinkChannel()
+{
+    handle (&LinkReactions::unlink, { LinkState::changingFXChannelLink, {}, {} });
+}
+
+void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property)
+{
+    if (property == Id::linkedFxChannel && tree == processor.getAppTree() && ! racks.isWriting())
+    {
+        const auto wanted = decodeChannelReference (tree[property]);
+
+        // The old link counts until the new one is made.
+        if (device.isReal() && wanted.isChannel())
+            racks.writeLinkedChannel (racks.getChannel());
+
+        linkChannel (wanted);
+    }
+    else if (property == Id::isAvailable && ! processor.isInControlApplication && hasLostChannel())
+    {
+        // Inputs can go for a moment only, while the interface changes its format.
+        liveness.post ([this] {
+            if (hasLostChannel())
+                unlinkChannel();
+        });
+    }
+}
+
+void VMRLStateMachine::valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child)
+{
+    if (! racks.getChannel().isChannel())
+        return;
+
+    // The control application can replace any node, and with it the racks in force.
+    const auto fxChannel = device.getFxChannelTree (racks.getChannel().index);
+
+    const auto isRack = parent == fxChannel && (child.hasType (Id::monitorFx) || child.hasType (Id::printFx));
+
+    if (isRack || child == fxChannel || fxChannel.isAChildOf (child))
+    {
+        racks.follow (fxChannel);
+        areEffectsDue = true;
+        reloadEffects();
+    }
+}
+
+bool VMRLStateMachine::hasLostChannel() const
+{
+    return racks.getChannel().isChannel() && ! isChannelAvailable (racks.getChannel());
+}
+
+//==============================================================================
+void VMRLStateMachine::handle (Reaction LinkReactions::*event, const Request& request)
+{
+    const auto* const reactions = std::find_if (std::begin (linkReactions), std::end (linkReactions), [this] (const auto& row) { return row.state == state; });
+
+    switch (reactions->*event)
+    {
+        case Reaction::ignore:
+            break;
+
+        case Reaction::wait:
+            enqueueRequest (request);
+
+            if (question.isOpen())
+                abandonQuestion();
+
+            break;
+
+        case Reaction::start:
+            start (request);
+            serveRequests();
+            break;
+    }
+}
+
+void VMRLStateMachine::enqueueRequest (const Request& request)
+{
+    const auto sameKind = std::find_if (requests.begin(), requests.end(), [&] (const auto& other) { return other.state == request.state; });
+
+    if (sameKind != requests.end())
+        *sameKind = request;
+    else
+        requests.push_back (request);
+}
+
+void VMRLStateMachine::serveRequests()
+{
+    while (isIdle (state))
+    {
+        if (! requests.empty())
+        {
+            const auto request = requests.front();
+            requests.pop_front();
+            notifyHostOfChange();
+            start (request);
+        }
+        else if (state == LinkState::idleWithoutLinkedFXChannel && targetLink.isChannel())
+        {
+            start ({ LinkState::changingFXChannelLink, {}, targetLink });
+        }
+        else
+        {
+            // An interface that is just being found can bring other effects.
+            if (areEffectsDue && state == LinkState::idleNoDevice && previousState == LinkState::recalling && targetLink.isChannel())
+                startTimer (reloadDelay);
+            else
+                reloadEffects();
+
+            break;
+        }
+    }
+}
+
+void VMRLStateMachine::start (const Request& request)
+{
+    stopTimer();
+    enter (request.state);
+
+    if (request.state == LinkState::changingFXChannelLink)
+        return changeLink (request.link);
+
+    if (request.state == LinkState::changingDevice)
+        applyDevice (request.tree);
+    else
+        applyRecall (request.tree);
+
+    leaveFor (racks.getChannel());
+}
+
+void VMRLStateMachine::enter (LinkState newState)
+{
+    previousState = std::exchange (state, newState);
+    tellListeners ([this] (auto& listener) { listener.stateChangeStarted (previousState, state); });
+}
+
+/** Goes to the idle state that fits the link. */
+void VMRLStateMachine::leaveFor (ChannelReference link)
+{
+    tellListeners ([this] (auto& listener) { listener.stateChangeFinished (previousState, state); });
+    notifyHostOfChange();
+
+    if (device.getType() == FollowedDevice::Type::none)
+        enter (LinkState::idleNoDevice);
+    else
+        enter (link.isChannel() ? LinkState::idleWithLinkedFXChannel : LinkState::idleWithoutLinkedFXChannel);
+
+    tellListeners ([this] (auto& listener) { listener.stateChangeFinished (previousState, state); });
+}
+
+/** Moves a parameter, so that the workstation offers to save the project. */
+void VMRLStateMachine::notifyHostOfChange()
+{
+    if (auto* notifier = processor.getParameters().getLast())
+    {
+        notifier->beginChangeGesture();
+        notifier->setValueNotifyingHost (notifier->getValue() == 0.0f ? 1.0f : 0.0f);
+        notifier->endChangeGesture();
+    }
+}
+
+void VMRLStateMachine::registerEditorCommandCallbacks (Listener& listener)
+{
+    if (std::find (listeners.begin(), listeners.end(), &listener) != listeners.end())
+        return;
+
+    listeners.push_back (&listener);
+    putQuestion();
+}
+
+void VMRLStateMachine::removeListener (Listener& listener)
+{
+    listeners.erase (std::remove (listeners.begin(), listeners.end(), &listener), listeners.end());
+}
+
+void VMRLStateMachine::tellListeners (const std::function<void (Listener&)>& call)
+{
+    // A window can close while it is told.
+    for (auto* listener : std::vector<Listener*> (listeners))
+        if (std::find (listeners.begin(), listeners.end(), listener) != listeners.end())
+            call (*listener);
+}
+
+//==============================================================================
+void VMRLStateMachine::applyDevice (const juce::ValueTree& newDevice)
+{
+    // The racks of the one before may have left the device state already.
+    unlink();
+    device = newDevice.isValid() ? FollowedDevice::makeDevice (newDevice) : device.makeFake();
+
+    if (device.isReal())
+        racks.writeLinkedChannel ({});
+
+    ChannelUse::countLinks (processor.getAppTree()); // the instance doesn't follow the old interface any more
+
+    if (device.isReal() && processor.isInControlApplication)
+        linkByInstanceNumber();
+}
+
+/** In the control application, every instance serves the mixer channel of its number. */
+void VMRLStateMachine::linkByInstanceNumber()
+{
+    const auto number = getInstanceNumber (processor.getAppTree(), processor.wrapperType);
+    const auto mixer = device.getTree().getChildWithName (Id::mixers).getChildWithName (Id::mixer0);
+    const auto channel = mixer.getChildWithName (Id::channels).getChildWithName ("channel" + juce::String (number));
+
+    if (! channel.isValid())
+        return;
+
+    // Pairs begin at even channels.
+    targetLink = { number, channel[Id::isStereo] && number % 2 == 0 };
+    processor.effectsChannel.getOwn().setProperty (Id::isStereo, targetLink.isStereo, nullptr);
+    processor.monitorChain.setStereo (targetLink.isStereo);
+    processor.printChain.setStereo (targetLink.isStereo);
+}
+
+void VMRLStateMachine::applyRecall (const juce::ValueTree& recalled)
+{
+    racks.recall (recalled.getChildWithName (Id::FX).getChildWithName (Id::monitorFx));
+
+    // A linked instance goes on with the effects of its channel.
+    targetLink = racks.getChannel();
+
+    if (! targetLink.isChannel())
+    {
+        targetLink = decodeChannelReference (recalled[Id::linkedFxChannel]);
+        racks.writeLinkedChannel ({});
+        areEffectsDue = true;
+        processor.applyRackSettings();
+    }
+
+    auto application = processor.getAppTree();
+
+    for (const auto& property : { Id::visibleTab, Id::selectedMixer })
+        if (recalled.hasProperty (property))
+            application.setProperty (property, recalled[property], nullptr);
+}
+
+//==============================================================================
+void VMRLStateMachine::changeLink (ChannelReference channel)
+{
+    targetLink = channel;
+
+    if (! processor.isInControlApplication)
+        processor.setFxInstancesDisabledState (0);
+
+    if (device.isReal() && canLink (targetLink))
+    {
+        if (processor.isInControlApplication)
+            return answerReceived (LinkQuestion::Kind::whoseEffects, false);
+
+        return ask (isChannelLinked (targetLink) ? LinkQuestion::Kind::takeOver : LinkQuestion::Kind::whoseEffects);
+    }
+
+    // An interface that has gone may come back.
+    if (device.isReal() || device.getType() == FollowedDevice::Type::unsupported)
+        targetLink = {};
+
+    unlink();
+    racks.writeLinkedChannel (targetLink);
+    endLinkChange();
+}
+
+bool VMRLStateMachine::canLink (ChannelReference channel) const
+{
+    return channel.isChannel() && device.getFxChannelTree (channel.index).isValid()
+           && (processor.isInControlApplication || isChannelAvailable (channel));
+}
+
+void VMRLStateMachine::ask (LinkQuestion::Kind kind)
+{
+    if (kind == LinkQuestion::Kind::whoseEffects)
+    {
+        if (const auto answer = LinkQuestion::findRememberedAnswer (device.getTree()))
+            return answerReceived (kind, *answer);
+
+        ChannelUse::reserve (device.getTree().getChildWithName (Id::hwin), targetLink, racks.getChannel());
+    }
+
+    // The user may take his time, or not even see the question.
+    reloadEffects();
+
+    question.open (kind, device.getTree(), [this, kind] (bool isYes) {
+        answerReceived (kind, isYes);
+        serveRequests();
+    });
+
+    putQuestion();
+}
+
+/** Without a window, it waits for one. */
+void VMRLStateMachine::putQuestion()
+{
+    if (listeners.empty() || ! question.isOpen())
+        return;
+
+    question.showInControlApplication (processor.getRootTree());
+    tellListeners ([this] (auto& listener) { listener.handleCommand (question.getKind(), question.makeCallback()); });
+}
+
+void VMRLStateMachine::answerReceived (LinkQuestion::Kind kind, bool isYes)
+{
+    const auto isPossible = canLink (targetLink); // still
+
+    if (isPossible && kind == LinkQuestion::Kind::takeOver && isYes)
+    {
+        for (auto other : ChannelUse::findOthers (processor.getAppTree(), targetLink))
+            other.setProperty (Id::linkedFxChannel, 0, nullptr);
+
+        return ask (LinkQuestion::Kind::whoseEffects);
+    }
+
+    // Two instances can have waited for answers about the same channel.
+    if (isPossible && kind == LinkQuestion::Kind::whoseEffects && ! ChannelUse::findOthers (processor.getAppTree(), targetLink).empty())
+        return ask (LinkQuestion::Kind::takeOver);
+
+    if (isPossible && kind == LinkQuestion::Kind::whoseEffects)
+    {
+        racks.link (targetLink, device.getFxChannelTree (targetLink.index), isYes);
+        areEffectsDue = true;
+    }
+    else
+    {
+        targetLink = racks.getChannel();
+
+        if (! canLink (targetLink))
+        {
+            targetLink = {};
+            unlink();
+        }
+
+        racks.writeLinkedChannel (targetLink);
+    }
+
+    endLinkChange();
+}
+
+void VMRLStateMachine::unlink()
+{
+    if (! racks.getChannel().isChannel())
+        return;
+
+    racks.unlink();
+    areEffectsDue = true;
+}
+
+void VMRLStateMachine::endLinkChange()
+{
+    ChannelUse::countLinks (processor.getAppTree()); // a reservation ends
+
+    if (! processor.isInControlApplication)
+        processor.setFxInstancesDisabledState (1);
+
+    leaveFor (device.isReal() ? racks.getChannel() : targetLink);
+}
+
+/** Everything stays as it was before the question. */
+void VMRLStateMachine::abandonQuestion()
+{
+    question.close();
+    endLinkChange();
+    serveRequests();
+}
+
+//==============================================================================
+void VMRLStateMachine::reloadEffects()
+{
+    stopTimer();
+
+    if (std::exchange (areEffectsDue, false))
+    {
+        processor.getEffectLoader().loadRacks();
+        processor.applyRackSettings();
+    }
+}
+
+bool VMRLStateMachine::isChannelLinked (ChannelReference channel) const
+{
+    // A reservation counts as this instance's link.
+    const auto isReserved = question.isOpen() && question.getKind() == LinkQuestion::Kind::whoseEffects;
+    return ChannelUse::isUsedByOthers (device.getTree().getChildWithName (Id::hwin), channel, isReserved ? targetLink : racks.getChannel());
+}
+
+juce::ValueTree VMRLStateMachine::getStateToStore() const
+{
+    auto stored = processor.getAppTree().createCopy();
+    stored.setProperty (Id::linkedFxChannel, targetLink.toLinkValue(), nullptr);
+    copyRack (processor.effectsChannel.getRack (Rack::monitor), stored.getChildWithName (Id::FX).getChildWithName (Id::monitorFx));
+    return stored;
+}
+
+}

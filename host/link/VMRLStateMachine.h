@@ -1,0 +1,126 @@
+#pragma once
+
+#include "host/link/FollowedDevice.h"
+#include "host/link/LinkQuestion.h"
+#include "host/link/LinkStates.h"
+#include "host/link/LinkedRacks.h"
+#include "host/processor/DeviceLink.h"
+#include "platform/LivenessToken.h"
+
+#include <juce_events/juce_events.h>
+
+#include <deque>
+#include <functional>
+#include <vector>
+
+namespace Vantor::Mirel
+{
+
+/** Keeps an instance in the state that fits the interface, the link that the project wants, and the user's answers.
+
+    Requests come from the interface, the workstation, the control application and the window; LinkStates.h tells what becomes
+    of them. Whatever happens, the racks in force are those that were heard, until the user or a project says otherwise, and
+    their effects are loaded. docs/device-link.md tells the whole story.
+*/
+class VMRLStateMachine final : public DeviceLink, private juce::Timer
+{
+public:
+    static constexpr int defaultReloadDelayMs = 500;
+
+    explicit VMRLStateMachine (VantorMirelAudioProcessor&, int reloadDelayMs = defaultReloadDelayMs);
+    ~VMRLStateMachine() override;
+
+    //==============================================================================
+    void deviceChanged (const juce::ValueTree& device) override;
+    void recall (const juce::ValueTree& state) override;
+    void linkChannel (ChannelReference);
+    void unlinkChannel();
+
+    //==============================================================================
+    LinkState getState() const noexcept { return state; }
+    bool isChangingLink() const override { return state == LinkState::changingFXChannelLink; }
+
+    /** With the effects that are in force, and the link that is wanted. */
+    juce::ValueTree getStateToStore() const override;
+
+    /** The interface that is followed, or a copy of the one that has gone. */
+    juce::ValueTree getDeviceTree() const { return device.getTree(); }
+    bool isRealSupportedDevice() const noexcept { return device.isReal(); }
+
+    bool isChannelAvailable (ChannelReference channel) const { return device.isChannelAvailable (channel); }
+
+    /** Whether another instance is linked to the channel. */
+    bool isChannelLinked (ChannelReference) const;
+
+    //==============================================================================
+    /** Implemented by windows. */
+    class Listener
+    {
+    public:
+        virtual ~Listener() = default;
+
+        virtual void stateChangeStarted (LinkState /*previous*/, LinkState /*current*/) {}
+        virtual void stateChangeFinished (LinkState /*previous*/, LinkState /*current*/) {}
+
+        /** Puts a question to the user, in place of an earlier one. It has been settled elsewhere when the state changes. */
+        virtual void handleCommand (LinkQuestion::Kind, LinkQuestion::Callback) {}
+    };
+
+    /** A question that is open is put to the new listener at once. */
+    void registerEditorCommandCallbacks (Listener&);
+    void removeListener (Listener&);
+
+    /** Loads the effects that a project has brought. Called after the delay, if no interface has come by then. */
+    void reloadEffects();
+
+private:
+    struct Request
+    {
+        LinkState state;
+        juce::ValueTree tree;
+        ChannelReference link;
+    };
+
+    void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
+    void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
+    bool hasLostChannel() const;
+    void timerCallback() override { reloadEffects(); }
+
+    void handle (Reaction LinkReactions::*event, const Request&);
+    void enqueueRequest (const Request&);
+    void serveRequests();
+    void start (const Request&);
+
+    void enter (LinkState);
+    void leaveFor (ChannelReference link);
+    void notifyHostOfChange();
+    void tellListeners (const std::function<void (Listener&)>&);
+
+    void applyDevice (const juce::ValueTree&);
+    void linkByInstanceNumber();
+    void applyRecall (const juce::ValueTree&);
+
+    void changeLink (ChannelReference);
+    bool canLink (ChannelReference) const;
+    void ask (LinkQuestion::Kind);
+    void answerReceived (LinkQuestion::Kind, bool isYes);
+    void putQuestion();
+    void abandonQuestion();
+    void unlink();
+    void endLinkChange();
+
+    const int reloadDelay;
+    LinkState previousState = LinkState::none, state = LinkState::idleNoDevice;
+    FollowedDevice device;
+    LinkedRacks racks;
+    ChannelReference targetLink; // wanted; the racks are linked as soon as possible
+    bool areEffectsDue = false; // other racks have come into force since effects were loaded
+    std::deque<Request> requests; // at most one of a kind
+    LinkQuestion question;
+    std::vector<Listener*> listeners;
+    Platform::LivenessToken liveness;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VMRLStateMachine)
+};
+
+}

@@ -1,0 +1,318 @@
+#include "tests/host/link/LinkedInstance.h"
+
+#include <gtest/gtest.h>
+
+#include <limits>
+
+namespace Vantor::Mirel::Test
+{
+
+namespace
+{
+
+constexpr ChannelReference first { 0, false }, second { 1, false }, third { 2, false }, firstPair { 0, true }, secondPair { 2, true };
+
+}
+
+/** An instance with three effects, and an interface whose third input has one. */
+class HostLink : public testing::Test
+{
+protected:
+    HostLink()
+    {
+        fill (state.getRack (2), "hardware");
+        fill (instance.getOwnRack(), "a b c");
+        instance.openWindow();
+    }
+
+    void link (LinkedInstance& linked, ChannelReference channel, bool keepsProject)
+    {
+        linked.machine.linkChannel (channel);
+        ASSERT_TRUE (linked.isAsked());
+        linked.answer (keepsProject);
+    }
+
+    int countLinks (int input) const { return state.getFxChannel (input)[Id::fxLinkCount]; }
+
+    /** In an idle state, what is heard is what the rack in force holds, and effects work. */
+    void expectIdleWith (LinkedInstance& idle, const juce::String& effects)
+    {
+        EXPECT_EQ (idle.getEffects(), effects);
+        EXPECT_EQ (idle.loader.loaded, std::vector<juce::ValueTree> (idle.getRack().begin(), idle.getRack().end()));
+        EXPECT_EQ (static_cast<int> (idle.processor.getAppTree()[Id::fxInstancesDisabledState]), 1);
+        EXPECT_EQ (effectsIn (idle.machine.getStateToStore().getChildWithName (Id::FX).getChildWithName (Id::monitorFx)), effects);
+        EXPECT_FALSE (idle.isAsked());
+    }
+
+    const DeviceState state { { 1, 1, 4 } };
+    LinkedInstance instance { state };
+};
+
+TEST_F (HostLink, keepsTheEffectsThatTheUserChooses)
+{
+    for (const auto keepsProject : { true, false })
+    {
+        fill (state.getRack (2), "hardware");
+        instance.machine.recall (LinkedInstance::makeState ("a b c", 0));
+        instance.machine.linkChannel (third);
+
+        // Until the answer, nothing has changed, but a project would be linked when it is opened.
+        EXPECT_EQ (instance.getEffects(), "a b c");
+        EXPECT_EQ (instance.loader.loaded.size(), 3u);
+        EXPECT_EQ (instance.getLinkValue(), 0);
+        EXPECT_EQ (countLinks (2), 1);
+        EXPECT_FALSE (instance.machine.isChannelLinked (third));
+        const auto stored = instance.machine.getStateToStore();
+        EXPECT_EQ (static_cast<int> (stored[Id::linkedFxChannel]), 3);
+        EXPECT_EQ (effectsIn (stored.getChildWithName (Id::FX).getChildWithName (Id::monitorFx)), "a b c");
+
+        instance.answer (keepsProject);
+        expectIdleWith (instance, keepsProject ? "a b c" : "hardware");
+        EXPECT_EQ (instance.getRack(), state.getRack (2));
+        EXPECT_EQ (instance.getLinkValue(), 3);
+        EXPECT_EQ (countLinks (2), 1);
+
+        // What was heard stays with the instance, and with the interface.
+        fill (instance.getRack(), "edited");
+        instance.machine.unlinkChannel();
+        expectIdleWith (instance, "edited");
+        EXPECT_EQ (instance.getRack(), instance.getOwnRack());
+        EXPECT_EQ (effectsIn (state.getRack (2)), "edited");
+        EXPECT_EQ (countLinks (2), 0);
+    }
+}
+
+TEST_F (HostLink, takesTrimsAndBypassFromTheRackInForce)
+{
+    const auto getTrim = [this] { return static_cast<juce::AudioParameterFloat*> (instance.processor.getParameters()[0])->get(); };
+    const auto isSuspended = [this] { return instance.processor.monitorChain.isSuspended(); };
+    state.getRack (2).setProperty (Id::inputTrim, -6.0, nullptr);
+    state.getRack (2).setProperty (Id::bypassed, true, nullptr);
+
+    link (instance, third, false);
+    EXPECT_EQ (getTrim(), -6.0f);
+    EXPECT_TRUE (isSuspended());
+
+    instance.machine.unlinkChannel();
+    EXPECT_EQ (getTrim(), -6.0f);
+
+    auto project = LinkedInstance::makeState ("a", 0);
+    project.getChild (0).getChild (0).setProperty (Id::inputTrim, 3.0, nullptr);
+    instance.machine.recall (project);
+    EXPECT_EQ (getTrim(), 3.0f);
+    EXPECT_FALSE (isSuspended());
+
+    // The project's settings go to the interface with its effects.
+    state.getRack (2).setProperty (Id::bypassed, true, nullptr);
+    state.getRack (2).setProperty (Id::inputTrim, -6.0, nullptr);
+    instance.getRack().setProperty (Id::bypassed, false, nullptr);
+    link (instance, third, true);
+    EXPECT_EQ (getTrim(), 3.0f);
+    EXPECT_FALSE (isSuspended());
+}
+
+TEST_F (HostLink, movesFromChannelToChannel)
+{
+    link (instance, third, false);
+
+    // An abandoned question leaves the link in force, and the next one is about its effects.
+    instance.machine.linkChannel (first);
+    EXPECT_EQ (countLinks (0), 1);
+    EXPECT_EQ (countLinks (2), 0);
+    const auto abandoned = instance.question->callback;
+    instance.machine.linkChannel (second);
+    EXPECT_EQ (countLinks (0), 0);
+    EXPECT_EQ (instance.getLinkValue(), 3);
+    EXPECT_EQ (instance.getEffects(), "hardware");
+
+    abandoned (false, true);
+    EXPECT_TRUE (instance.machine.isChangingLink());
+    instance.answer (true);
+    expectIdleWith (instance, "hardware");
+    EXPECT_EQ (effectsIn (state.getRack (1)), "hardware");
+    EXPECT_EQ (countLinks (1), 1);
+    EXPECT_EQ (countLinks (2), 0);
+
+    // Joining its input to the first one empties the rack that is heard.
+    link (instance, firstPair, true);
+    expectIdleWith (instance, "hardware");
+    EXPECT_EQ (effectsIn (state.getRack (0)), "hardware");
+    EXPECT_EQ (instance.getLinkValue(), -1);
+    EXPECT_EQ (countLinks (0), 1);
+    EXPECT_EQ (countLinks (1), 1);
+}
+
+TEST_F (HostLink, asksBeforeItTakesTheChannelOfAnotherInstance)
+{
+    LinkedInstance other (state), elsewhere (state);
+    other.openWindow();
+    elsewhere.openWindow();
+    link (other, secondPair, false);
+    elsewhere.follow ("dev1");
+    link (elsewhere, third, false);
+    EXPECT_TRUE (instance.machine.isChannelLinked (third));
+    EXPECT_TRUE (instance.machine.isChannelLinked (secondPair));
+    EXPECT_FALSE (other.machine.isChannelLinked (third));
+
+    instance.machine.linkChannel (third);
+    ASSERT_EQ (instance.question->kind, LinkQuestion::Kind::takeOver);
+    instance.answer (false);
+    expectIdleWith (instance, "a b c");
+    EXPECT_EQ (instance.getLinkValue(), 0);
+    EXPECT_EQ (other.getLinkValue(), -3);
+
+    instance.machine.linkChannel (third);
+    instance.answer (true);
+    ASSERT_EQ (instance.question->kind, LinkQuestion::Kind::whoseEffects);
+    expectIdleWith (other, "hardware");
+    EXPECT_EQ (other.getRack(), other.getOwnRack());
+    EXPECT_EQ (elsewhere.getLinkValue(), 3);
+
+    instance.answer (true);
+    expectIdleWith (instance, "a b c");
+    expectIdleWith (other, "hardware");
+}
+
+TEST_F (HostLink, linksAgainWhenTheInterfaceIsBack)
+{
+    link (instance, third, false);
+    fill (instance.getRack(), "edited");
+    instance.follow ({});
+    expectIdleWith (instance, "edited");
+    EXPECT_EQ (instance.getRack(), instance.getOwnRack());
+    EXPECT_FALSE (instance.machine.isRealSupportedDevice());
+    EXPECT_TRUE (instance.machine.getDeviceTree().hasType ("cdFake"));
+    EXPECT_EQ (static_cast<int> (instance.machine.getStateToStore()[Id::linkedFxChannel]), 3);
+
+    // The interface has lost them meanwhile; a question that it leaves open is put anew.
+    fill (instance.getRack(), "edited again");
+    fill (state.getRack (2, 0), "");
+    fill (state.getRack (2, 1), "");
+    instance.follow ("dev0");
+    EXPECT_TRUE (instance.isAsked());
+    instance.follow ("dev1");
+    ASSERT_TRUE (instance.isAsked());
+    EXPECT_EQ (instance.getEffects(), "edited again");
+    instance.answer (true);
+    expectIdleWith (instance, "edited again");
+    EXPECT_EQ (effectsIn (state.getRack (2, 1)), "edited again");
+
+    // An interface that can't be linked ends the link for good.
+    instance.follow ("dev2");
+    expectIdleWith (instance, "edited again");
+    instance.follow ("dev0");
+    expectIdleWith (instance, "edited again");
+    EXPECT_EQ (instance.getLinkValue(), 0);
+}
+
+TEST_F (HostLink, staysWhenTheControlApplicationReplacesItsNodes)
+{
+    link (instance, third, false);
+
+    for (auto node : { state.getRack (2), state.getFxChannel (2), state.getInput (2).getParent() })
+    {
+        auto parent = node.getParent();
+        const auto index = parent.indexOf (node);
+        parent.removeChild (index, nullptr);
+        EXPECT_EQ (instance.getEffects(), "hardware");
+        parent.addChild (node.createCopy(), index, nullptr);
+        EXPECT_EQ (instance.getRack(), state.getRack (2));
+        expectIdleWith (instance, "hardware");
+    }
+}
+
+TEST_F (HostLink, endsWhenTheInputIsNotAvailable)
+{
+    link (instance, third, false);
+    auto input = state.getInput (2);
+    input.setProperty (Id::isAvailable, false, nullptr);
+    input.setProperty (Id::isAvailable, true, nullptr);
+    deliverMessages();
+    EXPECT_EQ (instance.getLinkValue(), 3);
+
+    input.setProperty (Id::isAvailable, false, nullptr);
+    deliverMessages();
+    expectIdleWith (instance, "hardware");
+    EXPECT_EQ (instance.getLinkValue(), 0);
+
+    // The project's effects are there all the same, and so they are when the input doesn't exist.
+    for (const auto link : { 3, 100, std::numeric_limits<int>::min() })
+    {
+        instance.machine.recall (LinkedInstance::makeState ("project", link));
+        expectIdleWith (instance, "project");
+        EXPECT_EQ (instance.getLinkValue(), 0);
+    }
+
+    // It can also go while the user thinks.
+    instance.machine.linkChannel (first);
+    input = state.getInput (0);
+    input.setProperty (Id::isAvailable, false, nullptr);
+    instance.answer (false);
+    expectIdleWith (instance, "project");
+}
+
+TEST_F (HostLink, remembersTheAnswerOnRequest)
+{
+    LinkedInstance other (state);
+    fill (other.getOwnRack(), "other");
+    other.openWindow();
+    other.machine.linkChannel (first);
+
+    // One answer doesn't speak for other instances, unless the user wants so.
+    link (instance, third, false);
+    deliverMessages();
+    EXPECT_TRUE (other.isAsked());
+
+    instance.machine.linkChannel (second);
+    instance.answer (true, true);
+    deliverMessages();
+    expectIdleWith (other, "other");
+    EXPECT_EQ (effectsIn (state.getRack (0)), "other");
+    EXPECT_EQ (static_cast<int> (state.getDevices().getChild (0)[Id::recallDeviceStatePreference]), 1);
+
+    instance.machine.linkChannel (third);
+    expectIdleWith (instance, "hardware");
+}
+
+TEST_F (HostLink, asksInTheWindowThatOpensNext)
+{
+    instance.closeWindow();
+    instance.machine.linkChannel (third);
+    EXPECT_FALSE (instance.isAsked());
+    instance.openWindow();
+    ASSERT_TRUE (instance.isAsked());
+    instance.answer (true);
+
+    instance.closeWindow();
+    instance.openWindow();
+    expectIdleWith (instance, "a b c");
+}
+
+TEST_F (HostLink, takesAProjectWheneverItComes)
+{
+    // Before the interface is known, its effects wait a moment for it.
+    const DeviceState nothing { {} };
+    LinkedInstance early (nothing);
+    early.machine.recall (LinkedInstance::makeState ("early", 3));
+    EXPECT_TRUE (early.loader.loaded.empty());
+    early.machine.reloadEffects();
+    expectIdleWith (early, "early");
+    early.machine.recall (LinkedInstance::makeState ("unlinked", 0));
+    expectIdleWith (early, "unlinked");
+
+    // While a question is open, it takes the place of what the question was about.
+    instance.machine.linkChannel (first);
+    instance.machine.recall (LinkedInstance::makeState ("project", 3));
+    ASSERT_TRUE (instance.isAsked());
+    EXPECT_EQ (instance.loader.loaded.size(), 1u);
+    instance.answer (true);
+    expectIdleWith (instance, "project");
+    EXPECT_EQ (effectsIn (state.getRack (2)), "project");
+
+    // A linked instance goes on with its channel.
+    instance.machine.recall (LinkedInstance::makeState ("ignored", 1));
+    expectIdleWith (instance, "project");
+    EXPECT_EQ (static_cast<int> (instance.machine.getStateToStore()[Id::linkedFxChannel]), 3);
+}
+
+}
