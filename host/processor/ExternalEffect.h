@@ -52,7 +52,7 @@ public:
     /** Goes on with these when the control application has put them in place of those that were followed. */
     void followTree (const juce::ValueTree& parameters) { treeListener.follow (parameters); }
 
-    /** By the plug-in's parameter "Bypass" where it has one; otherwise the graph leaves it out. */
+    /** By the plug-in's parameter "Bypass" where it has one; otherwise the chain leaves it out. */
     void setBypassed (bool shouldBeBypassed);
 
     /** One of the slot's two bypass properties has changed. */
