@@ -2,11 +2,14 @@
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 #include "platform/Folders.h"
+#include "tests/support/HeapCalls.h"
 #include "tests/support/MessagePump.h"
 #include "tests/support/TemporaryHome.h"
 #include "tools/plugin-host/EffectList.h"
 
 #include <gtest/gtest.h>
+
+#include <thread>
 
 namespace Vantor::Mirel::Test
 {
@@ -67,6 +70,34 @@ TEST_F (HostedCompressor, sharesItsPresetsNameWithItsSlot)
     EXPECT_TRUE (waitUntil ([&] { return slot[Id::fxPresetName] == "Vocals"; }));
     EXPECT_TRUE (slot[Id::fxIsDirty]);
     EXPECT_NEAR (processor.getParameters()[3]->getValue(), 0.25f, 1e-3f);
+}
+
+TEST_F (HostedCompressor, takesNoMemoryOnTheAudioThread)
+{
+    processor.prepareToPlay (48000.0, 512);
+    processor.monitorChain.insert (load(), 0, EffectType::modernCompressor);
+
+    std::thread ([&] {
+        juce::AudioBuffer<float> buffer (2, 1024);
+        juce::MidiBuffer midi;
+        juce::Random random (1);
+        buffer.clear();
+
+        const auto play = [&] {
+            const Vantor::Test::HeapCalls heapCalls;
+
+            for (int i = 0; i < 100; ++i)
+            {
+                juce::AudioBuffer<float> block (buffer.getArrayOfWritePointers(), 2, 1 + random.nextInt (1024));
+                processor.getParameters()[3]->setValueNotifyingHost (random.nextFloat());
+                processor.processBlock (block, midi);
+            }
+
+            return heapCalls.count();
+        };
+
+        EXPECT_EQ (play(), 0);
+    }).join();
 }
 
 TEST_F (HostedCompressor, staysOnATrackThatBecomesStereo)
