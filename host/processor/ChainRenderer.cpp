@@ -13,15 +13,15 @@ constexpr auto stereoToMonoTrim = 0.70794578f; // -3 dB
 
 }
 
-ChainRenderer::ChainRenderer (std::vector<Node::Ptr> nodes, int maximumBlockSize, int numPassingChannels)
+ChainRenderer::ChainRenderer (std::vector<HostedPlugin::Ptr> plugins, int maximumBlockSize, int numPassingChannels)
     : blockSize (maximumBlockSize), numPassing (numPassingChannels)
 {
     int numChannels = 2;
 
-    for (auto& node : nodes)
+    for (auto& plugin : plugins)
     {
-        const auto& plugin = *node->getProcessor();
-        stages.push_back ({ std::move (node), plugin.getTotalNumInputChannels(), plugin.getTotalNumOutputChannels() });
+        const auto& instance = *plugin->instance;
+        stages.push_back ({ std::move (plugin), instance.getTotalNumInputChannels(), instance.getTotalNumOutputChannels() });
         numChannels = std::max ({ numChannels, stages.back().numInputs, stages.back().numOutputs });
     }
 
@@ -64,12 +64,11 @@ void ChainRenderer::processPart (juce::AudioBuffer<float>& part, juce::AudioPlay
         for (int i = std::min (stage.numInputs, 2); i < audio.getNumChannels(); ++i)
             audio.clear (i, 0, numSamples);
 
-        auto& plugin = *stage.node->getProcessor();
+        auto& plugin = *stage.plugin->instance;
         plugin.setPlayHead (playHead);
         midi.clear();
 
-        // Plug-ins that have such a parameter leave themselves out.
-        if (stage.node->isBypassed() && plugin.getBypassParameter() == nullptr)
+        if (stage.plugin->isBypassed)
             plugin.processBlockBypassed (audio, midi);
         else
             plugin.processBlock (audio, midi);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "host/processor/HostedPlugin.h"
+
 #include <juce_audio_processors/juce_audio_processors.h>
 
 #include <vector>
@@ -13,10 +15,8 @@ namespace Vantor::Mirel
 class ChainRenderer
 {
 public:
-    using Node = juce::AudioProcessorGraph::Node;
-
     /** The plug-ins are prepared for blocks of this size. Without any, this many channels pass, and the others are silent. */
-    ChainRenderer (std::vector<Node::Ptr>, int maximumBlockSize, int numPassingChannels);
+    ChainRenderer (std::vector<HostedPlugin::Ptr>, int maximumBlockSize, int numPassingChannels);
 
     /** Audio thread. Longer blocks are divided. */
     void process (juce::AudioBuffer<float>&, juce::AudioPlayHead*) noexcept;
@@ -24,7 +24,7 @@ public:
 private:
     struct Stage
     {
-        Node::Ptr node;
+        HostedPlugin::Ptr plugin;
         int numInputs, numOutputs;
     };
 

@@ -48,8 +48,10 @@ ExternalEffect& EffectChain::insert (std::unique_ptr<juce::AudioPluginInstance> 
     plugin->setNonRealtime (nonRealtime);
 
     const auto place = std::find_if (effects.begin(), effects.end(), [&] (const auto& effect) { return effect->getSlotIndex() > slotIndex; });
-    const ChainRenderer::Node::Ptr node (new ChainRenderer::Node ({}, std::move (plugin)));
-    auto& effect = **effects.insert (place, std::make_unique<ExternalEffect> (node, rack, slotIndex, effectType, channel));
+    auto& effect = **effects.insert (place, std::make_unique<ExternalEffect> (std::make_shared<HostedPlugin> (std::move (plugin)), rack, slotIndex, effectType, channel));
+
+    if (onInsertion != nullptr)
+        onInsertion (effect);
 
     if (proxies != nullptr)
         proxies->bind (effect);
@@ -143,17 +145,6 @@ ExternalEffect* EffectChain::findByType (int effectType) const
     return find ([=] (const ExternalEffect& effect) { return effect.effectType == effectType; });
 }
 
-ExternalEffect* EffectChain::findByProcessor (const juce::AudioProcessor* plugin) const
-{
-    return find ([=] (const ExternalEffect& effect) { return &effect.getPlugin() == plugin; });
-}
-
-void EffectChain::attachTree (const juce::ValueTree& parameters)
-{
-    if (auto* effect = effectAtSlot (channel.slotIndexInRack (parameters.getParent(), rack)))
-        effect->followTree (parameters);
-}
-
 void EffectChain::setStereo (bool shouldBeStereo)
 {
     if (std::exchange (isStereo, shouldBeStereo) != shouldBeStereo)
@@ -223,13 +214,13 @@ void EffectChain::releaseResources()
 /** Lets the audio thread run the effects as they are now. */
 void EffectChain::publish()
 {
-    std::vector<ChainRenderer::Node::Ptr> nodes;
+    std::vector<HostedPlugin::Ptr> plugins;
 
     for (const auto& effect : effects)
-        nodes.push_back (effect->node);
+        plugins.push_back (effect->hosted);
 
     const auto canRun = isPrepared || effects.empty();
-    renderer.set (canRun ? std::make_unique<ChainRenderer> (std::move (nodes), blockSize, isStereo ? 2 : 1) : nullptr);
+    renderer.set (canRun ? std::make_unique<ChainRenderer> (std::move (plugins), blockSize, isStereo ? 2 : 1) : nullptr);
     sendChangeMessage();
 }
 

@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-UnlockedValue::UnlockedValue (const juce::AudioProcessor& plugin, juce::AudioProcessorParameter& parameterToUse) : parameter (parameterToUse)
+UnlockedValue::UnlockedValue (const juce::AudioPluginInstance& plugin, juce::AudioProcessorParameter& parameterToUse) : parameter (parameterToUse)
 {
     struct Visitor : juce::ExtensionsVisitor
     {
@@ -15,10 +15,7 @@ UnlockedValue::UnlockedValue (const juce::AudioProcessor& plugin, juce::AudioPro
     };
 
     Visitor visitor;
-
-    if (const auto* instance = dynamic_cast<const juce::AudioPluginInstance*> (&plugin))
-        instance->getExtensions (visitor);
-
+    plugin.getExtensions (visitor);
     vst = visitor.vst;
 }
 

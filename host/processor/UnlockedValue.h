@@ -13,7 +13,7 @@ namespace Vantor::Mirel
 class UnlockedValue
 {
 public:
-    UnlockedValue (const juce::AudioProcessor& plugin, juce::AudioProcessorParameter&);
+    UnlockedValue (const juce::AudioPluginInstance&, juce::AudioProcessorParameter&);
 
     /** Any thread, while the plug-in lives. */
     float get() const;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/processor/HostedPlugin.h"
 #include "host/processor/UnlockedValue.h"
 #include "platform/Published.h"
 
@@ -18,10 +19,10 @@ namespace Vantor::Mirel
 class VantorParameterProxy final : public juce::AudioProcessorParameterWithID
 {
 public:
-    /** The effect's node keeps the parameter alive for as long as a thread of the workstation uses it. */
+    /** Its share in the plug-in keeps the parameter alive for as long as a thread of the workstation uses it. */
     struct Binding
     {
-        juce::AudioProcessorGraph::Node::Ptr effect;
+        HostedPlugin::Ptr plugin;
         juce::AudioProcessorParameter* parameter;
         UnlockedValue value;
         int effectType;
