@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/dsp/Cookbook.h"
+#include "kit/dsp/StereoFrame.h"
 
 #include <array>
 #include <bitset>
@@ -36,8 +37,7 @@ public:
     void reset() noexcept;
 
 private:
-    // Left and right. In single precision a low corner would leave a rumble at -70 dB; two doubles cost the same.
-    using Frame = double __attribute__ ((vector_size (16)));
+    using Frame = StereoFrame;
 
     struct Section
     {

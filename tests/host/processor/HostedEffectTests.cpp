@@ -1,12 +1,13 @@
 #include "glue/device/EffectTypes.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
-#include "platform/Folders.h"
+#include "tests/host/support/EffectInstallation.h"
+#include "tests/support/HeapCalls.h"
 #include "tests/support/MessagePump.h"
-#include "tests/support/TemporaryHome.h"
-#include "tools/plugin-host/EffectList.h"
 
 #include <gtest/gtest.h>
+
+#include <thread>
 
 namespace Vantor::Mirel::Test
 {
@@ -17,15 +18,6 @@ using Vantor::Test::waitUntil;
 class HostedCompressor : public testing::Test
 {
 protected:
-    HostedCompressor()
-    {
-        const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile ("Brannic.so");
-        library.getParentDirectory().createDirectory();
-        EXPECT_TRUE (juce::File (VANTOR_PLUGINS).getChildFile ("Brannic.so").copyFileTo (library));
-        juce::String error;
-        EXPECT_TRUE (Hosting::writeEffectList (error)) << error;
-    }
-
     std::unique_ptr<juce::AudioPluginInstance> load()
     {
         juce::PluginDescription description;
@@ -36,7 +28,7 @@ protected:
         return plugin;
     }
 
-    const Vantor::Test::TemporaryHome home;
+    const Vantor::Test::EffectInstallation installation { "Brannic.so" };
     VantorMirelAudioProcessor processor;
 };
 
@@ -67,6 +59,33 @@ TEST_F (HostedCompressor, sharesItsPresetsNameWithItsSlot)
     EXPECT_TRUE (waitUntil ([&] { return slot[Id::fxPresetName] == "Vocals"; }));
     EXPECT_TRUE (slot[Id::fxIsDirty]);
     EXPECT_NEAR (processor.getParameters()[3]->getValue(), 0.25f, 1e-3f);
+}
+
+TEST_F (HostedCompressor, takesNoMemoryOnTheAudioThread)
+{
+    processor.prepareToPlay (48000.0, 512);
+    processor.monitorChain.insert (load(), 0, EffectType::modernCompressor);
+
+    std::thread ([&] {
+        // The framework remembers each thread that sets a parameter.
+        auto* threshold = processor.getParameters()[3];
+        threshold->setValueNotifyingHost (0.25f);
+
+        juce::AudioBuffer<float> buffer (2, 1024);
+        juce::MidiBuffer midi;
+        juce::Random random (1);
+        buffer.clear();
+        const Vantor::Test::HeapCalls heapCalls;
+
+        for (int i = 0; i < 100; ++i)
+        {
+            juce::AudioBuffer<float> block (buffer.getArrayOfWritePointers(), 2, 1 + random.nextInt (1024));
+            threshold->setValueNotifyingHost (random.nextFloat());
+            processor.processBlock (block, midi);
+        }
+
+        EXPECT_EQ (heapCalls.count(), 0);
+    }).join();
 }
 
 TEST_F (HostedCompressor, staysOnATrackThatBecomesStereo)

@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <pluginterfaces/vst2.x/aeffect.h>
 
 #include <atomic>
 #include <thread>
@@ -94,6 +95,23 @@ TEST_F (StandInParameters, passTheWorkstationsChangesOn)
     EXPECT_THAT (changed, testing::ElementsAre (effect.getMappings()[0].proxy));
 }
 
+TEST_F (StandInParameters, neverWaitForAVstPlugin)
+{
+    // The framework's own way to its parameters is locked while its window opens.
+    static float known = 0.75f;
+    AEffect vst {};
+    vst.getParameter = [] (AEffect*, VstInt32 index) { return index == 1 ? known : 0.0f; };
+    vst.setParameter = [] (AEffect*, VstInt32 index, float value) { known = index == 1 ? value : -1.0f; };
+
+    TestEffect::Options options;
+    options.vst = &vst;
+    auto& effect = chain.insert (std::make_unique<TestEffect> (options), 0, 4);
+    EXPECT_EQ (at (3).getValue(), 0.75f);
+    at (3).setValue (0.5f);
+    EXPECT_EQ (known, 0.5f);
+    EXPECT_EQ (effect.getMappings()[1].parameter.getValue(), 0.0f);
+}
+
 TEST_F (StandInParameters, reportTheLastOfAnEffectsOwnChanges)
 {
     auto& effect = chain.insert (makeEffect (0.5f, 0.5f), 0, 4);
@@ -103,8 +121,11 @@ TEST_F (StandInParameters, reportTheLastOfAnEffectsOwnChanges)
     // Both are told of, also a first change to 0 and equal values.
     for (const auto value : { 0.75f, 0.25f, 0.0f })
     {
-        processor.proxies.report (first, value);
-        processor.proxies.report (second, value);
+        for (const auto& mapping : effect.getMappings())
+        {
+            mapping.parameter.setValue (value);
+            processor.proxies.report (*mapping.proxy);
+        }
     }
 
     EXPECT_TRUE (reported.empty());
@@ -114,8 +135,9 @@ TEST_F (StandInParameters, reportTheLastOfAnEffectsOwnChanges)
     // A gesture ends with its last value; a deleted effect has nothing to say.
     reported.clear();
     processor.proxies.beginGesture (first);
-    processor.proxies.report (first, 0.5f);
-    processor.proxies.report (second, 0.5f);
+    effect.getMappings()[0].parameter.setValue (0.5f);
+    processor.proxies.report (first);
+    processor.proxies.report (second);
     processor.proxies.endGesture (first);
     EXPECT_THAT (reported, testing::ElementsAre (std::pair (2, 0.5f)));
     chain.clear();
