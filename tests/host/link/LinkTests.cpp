@@ -219,7 +219,7 @@ TEST_F (HostLink, staysWhenTheControlApplicationReplacesItsNodes)
 {
     link (instance, third, false);
 
-    for (auto node : { state.getRack (2), state.getFxChannel (2), state.getInput (2).getParent() })
+    for (const auto& node : { state.getRack (2), state.getFxChannel (2), state.getInput (2).getParent() })
     {
         auto parent = node.getParent();
         const auto index = parent.indexOf (node);
