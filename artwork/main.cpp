@@ -16,6 +16,7 @@ struct Set
 };
 
 constexpr Set sets[] = {
+    { "brannic", Vantor::Drawing::drawBrannic },
     { "kit", Vantor::Drawing::drawKit },
     { "parts", Vantor::Drawing::drawParts },
     { "typefaces", Vantor::Drawing::drawTypefaces },

@@ -1,6 +1,7 @@
 #include "effects/compressor/BrannicAudioProcessor.h"
 
 #include "effects/compressor/CompressorSound.h"
+#include "effects/compressor/editor/BrannicAudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
 
 #include <utility>
@@ -48,6 +49,11 @@ BrannicAudioProcessor::~BrannicAudioProcessor()
 float BrannicAudioProcessor::computeOutputLevel (float inputDb) const
 {
     return BasicCompStaticChar (parameters.threshold, parameters.ratio, parameters.knee).computeOutputLevel (inputDb);
+}
+
+juce::AudioProcessorEditor* BrannicAudioProcessor::createEditor()
+{
+    return new BrannicAudioProcessorEditor (*this);
 }
 
 void BrannicAudioProcessor::setEditorShowing (bool isShowing)

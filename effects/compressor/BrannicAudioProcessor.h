@@ -23,6 +23,8 @@ public:
     /** The static curve with the parameters as they are now. */
     float computeOutputLevel (float inputDb) const override;
 
+    juce::AudioProcessorEditor* createEditor() override;
+
     /** The window calls it when it opens and closes: levels are only collected while somebody looks. */
     void setEditorShowing (bool isShowing);
 
@@ -33,7 +35,11 @@ public:
     LevelFeed levelFeed;
     AnalysisFeed analysisFeed;
     SideChainEq sideChainEq { parameters };
-    int historyChoice = 0; // how much the history shows: 0 to 2; message thread
+
+    // What the next window finds again. Message thread.
+    int historyChoice = 0; // how much the history shows: 0 to 2
+    bool showSideChain = false;
+    bool narrowDisplayRange = true; // of the equaliser: 18 dB, not 24
 
 private:
     void parameterChanged (const juce::String& id, float value) override;

@@ -78,6 +78,7 @@ BrannicParameters::BrannicParameters (const juce::AudioProcessorValueTreeState& 
       sideChainListen (Reference (s, "ParameterID_SCListen")),
       solo (Reference (s, "ParameterID_Solo")),
       selectedBand (Reference (s, "ParameterID_SelectedBand")),
+      voicing (Reference (s, "ParameterID_Voicing")),
       analyserType (Reference (s, "ParameterID_AnalyzerType")),
       analyserSpeed (Reference (s, "ParameterID_AnalyzerSpeed"))
 {

@@ -43,6 +43,7 @@ struct BrannicParameters
     // What the side-chain's window remembers.
     juce::AudioParameterBool& solo;
     AudioParameterSmoothedFloat& selectedBand;
+    AudioParameterSmoothedFloat& voicing; // 1: a peak's Q moves with its gain
     AudioParameterSmoothedFloat& analyserType;
     AudioParameterSmoothedFloat& analyserSpeed;
 };

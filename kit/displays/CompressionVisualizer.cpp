@@ -62,6 +62,7 @@ CompressionVisualizer::CompressionVisualizer (LevelFeed& feedToShow, const CompS
     }
 
     historyButton.setLookAndFeel (&buttonLnf);
+    historyButton.setColour (juce::TextButton::textColourOffId, juce::Colour (0xff9595a3));
     historyButton.setBounds (curveWidth, 0, 24, 18);
     historyButton.onClick = [this] { showNextHistory(); };
     addAndMakeVisible (historyButton);

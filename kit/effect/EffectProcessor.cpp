@@ -32,6 +32,16 @@ bool offersEffect (const juce::ValueTree& device, int effectType)
     return isIn (offer.printFxTypes) || isIn (offer.monitorFxTypes);
 }
 
+juce::MemoryBlock makeChunk (const juce::ValueTree& state)
+{
+    juce::MemoryBlock chunk;
+
+    if (const auto xml = state.createXml())
+        juce::AudioProcessor::copyXmlToBinary (*xml, chunk);
+
+    return chunk;
+}
+
 void addMissingProperty (juce::ValueTree& tree, const juce::Identifier& property, const juce::var& value)
 {
     if (tree.isValid() && ! tree.hasProperty (property))
@@ -75,7 +85,7 @@ EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild bui
         ++stateRevision;
     };
 
-    const auto size = privateCopy ? juce::Point<int> (770, 468) : effect.windowSize;
+    const auto size = getDefaultWindowSize();
     parameterState.state.appendChild ({ windowType, { { windowWidth, size.x }, { windowHeight, size.y } } }, nullptr);
     parameterState.state.appendChild ({ presetType, { { presetName, juce::String() }, { presetDirty, false } } }, nullptr);
 
@@ -94,14 +104,23 @@ EffectProcessor::~EffectProcessor()
 juce::String EffectProcessor::getPresetName() const
 {
     const juce::ScopedLock lock (stateLock);
-    return recalledLegacy ? recalledLegacyName : parameterState.state.getChildWithName (presetType)[presetName].toString();
+    return recalledLegacy ? recalledLegacyName : getStoredPresetName();
+}
+
+juce::String EffectProcessor::getStoredPresetName() const
+{
+    const juce::ScopedLock lock (stateLock);
+    return parameterState.state.getChildWithName (presetType)[presetName];
 }
 
 void EffectProcessor::setPresetName (const juce::String& name)
 {
-    const juce::ScopedLock lock (stateLock);
-    recalledLegacy = false;
-    parameterState.state.getOrCreateChildWithName (presetType, nullptr).setProperty (presetName, name, nullptr);
+    {
+        const juce::ScopedLock lock (stateLock);
+        recalledLegacy = false;
+    }
+
+    setPresetProperty (presetName, name);
 }
 
 bool EffectProcessor::isPresetDirty() const
@@ -112,8 +131,23 @@ bool EffectProcessor::isPresetDirty() const
 
 void EffectProcessor::setPresetDirty (bool hasChanged)
 {
-    const juce::ScopedLock lock (stateLock);
-    parameterState.state.getOrCreateChildWithName (presetType, nullptr).setProperty (presetDirty, hasChanged, nullptr);
+    setPresetProperty (presetDirty, hasChanged);
+}
+
+void EffectProcessor::setPresetProperty (const juce::Identifier& property, const juce::var& value)
+{
+    {
+        const juce::ScopedLock lock (stateLock);
+        auto preset = parameterState.state.getOrCreateChildWithName (presetType, nullptr);
+
+        if (preset[property] == value)
+            return;
+
+        preset.setProperty (property, value, nullptr);
+    }
+
+    // The host plug-in keeps the preset's name with the effect's slot.
+    updateHostDisplay (ChangeDetails().withProgramChanged (true));
 }
 
 juce::Point<int> EffectProcessor::getWindowSize() const
@@ -134,9 +168,15 @@ void EffectProcessor::setWindowSize (juce::Point<int> size)
 void EffectProcessor::getStateInformation (juce::MemoryBlock& destination)
 {
     const juce::ScopedLock lock (stateLock);
+    destination = makeChunk (parameterState.copyState());
+}
 
-    if (const auto xml = parameterState.copyState().createXml())
-        copyXmlToBinary (*xml, destination);
+juce::MemoryBlock EffectProcessor::makePreset (const juce::String& name)
+{
+    const juce::ScopedLock lock (stateLock);
+    auto state = parameterState.copyState();
+    state.getOrCreateChildWithName (presetType, nullptr).setProperty (presetName, name, nullptr).setProperty (presetDirty, false, nullptr);
+    return makeChunk (state);
 }
 
 void EffectProcessor::setStateInformation (const void* data, int size)
@@ -157,6 +197,7 @@ bool EffectProcessor::loadPreset (const void* data, std::size_t size)
         {
             const ScopedRestore restore (*this);
             effect.legacyParameters.apply (*parameters, *this);
+            ++stateRevision;
             return true;
         }
     }

@@ -39,18 +39,28 @@ public:
     juce::String getPresetName() const;
     void setPresetName (const juce::String&);
 
+    /** The name as it is saved, also while a marker hides it because the state came from an old rack. */
+    juce::String getStoredPresetName() const;
+
     bool isPresetDirty() const;
     void setPresetDirty (bool hasChanged);
 
-    /** The size with which the window was last seen. */
+    /** How large the window is made, and how large it was last seen. */
+    juce::Point<int> getDefaultWindowSize() const noexcept { return privateCopy ? juce::Point<int> (770, 468) : effect.windowSize; }
     juce::Point<int> getWindowSize() const;
     void setWindowSize (juce::Point<int>);
 
     /** Another number than before tells the window that somebody else has replaced what the functions above return. */
     int getStateRevision() const noexcept { return stateRevision; }
 
+    /** Whether parameters change because a state or a preset is being loaded. */
+    bool isRestoring() const noexcept { return numRestoring > 0; }
+
     void getStateInformation (juce::MemoryBlock&) override;
     void setStateInformation (const void* data, int size) override;
+
+    /** The present state as the content of a preset file of this name. */
+    juce::MemoryBlock makePreset (const juce::String& name);
 
     //==============================================================================
     // Message thread.
@@ -60,7 +70,15 @@ public:
     */
     [[nodiscard]] bool loadPreset (const void* data, std::size_t size);
 
-    bool showsPresetWarning() const { return settingsFile.getBool ("ShowPresetWarning", true); }
+    /** What a window opened or saved last, for the next window. It counts only as long as the state is that preset's. */
+    struct OpenedPreset
+    {
+        juce::File file;
+        int menuPosition = -1;
+        int stateRevision = -1;
+    } openedPreset;
+
+    bool showsPresetWarning() { return settingsFile.getBool ("ShowPresetWarning", true); }
     void setShowPresetWarning (bool shouldShow) { settingsFile.setBool ("ShowPresetWarning", shouldShow); }
 
     EffectSettings settingsFile;
@@ -72,6 +90,7 @@ public:
     bool isPrivateCopy() const noexcept { return privateCopy; }
 
     bool isPrintBuild() const noexcept { return plugin.isPrint; }
+    const juce::String& getVersion() const noexcept { return effect.version; }
 
     /** Whether the host lets this instance work. */
     bool isInstanceEnabled() const { return ! hostedByChannelHost || hostLink.isInstanceEnabled(); }
@@ -105,9 +124,6 @@ protected:
     /** In the constructor. */
     void setSound (std::unique_ptr<EffectSound> newSound) { sound = std::move (newSound); }
 
-    /** Any thread: whether parameters change because a state or a preset is being loaded. */
-    bool isRestoring() const noexcept { return numRestoring > 0; }
-
     /** After each attempt to load a state or a preset, on its thread. */
     virtual void stateRestored() {}
 
@@ -122,6 +138,8 @@ private:
         juce::ValueTree tree; // invalid when the data held none
         bool wasLegacy = false;
     };
+
+    void setPresetProperty (const juce::Identifier&, const juce::var& value);
 
     ReadState readState (const void* data, std::size_t size);
     void adoptState (const ReadState&);

@@ -26,8 +26,9 @@ juce::PropertiesFile::Options savedOnRequest()
 
 EffectSettings::EffectSettings (const juce::String& productName) : file (settingsFile (productName), savedOnRequest()) {}
 
-bool EffectSettings::getBool (const juce::String& key, bool defaultValue) const
+bool EffectSettings::getBool (const juce::String& key, bool defaultValue)
 {
+    file.reload();
     return file.getBoolValue (key, defaultValue);
 }
 

@@ -11,7 +11,8 @@ class EffectSettings
 public:
     explicit EffectSettings (const juce::String& productName);
 
-    bool getBool (const juce::String& key, bool defaultValue) const;
+    /** Reads the file, which other instances may have changed. */
+    bool getBool (const juce::String& key, bool defaultValue);
 
     /** Writes the file at once, without touching what other instances have changed in it. */
     void setBool (const juce::String& key, bool value);

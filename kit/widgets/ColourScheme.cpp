@@ -12,6 +12,21 @@ juce::Colour schemeColour (juce::uint32 dark, juce::uint32 light) noexcept
                                                                       : noSuchScheme);
 }
 
+juce::Colour backgroundColourProvider()
+{
+    return schemeColour (0xff333338, 0xffd3d7d8);
+}
+
+juce::Colour panelColourProvider()
+{
+    return schemeColour (0xff202022, 0xffc2c7c9);
+}
+
+juce::Colour frameColourProvider()
+{
+    return schemeColour (0xff3f3f44, 0xff51555a);
+}
+
 void clearDescendantFlag (juce::Component& component)
 {
     for (auto* child : component.getChildren())

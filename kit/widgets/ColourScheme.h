@@ -13,6 +13,11 @@ extern int colourScheme;
 /** The colour of the present scheme; green when there is no such scheme. */
 juce::Colour schemeColour (juce::uint32 dark, juce::uint32 light) noexcept;
 
+// Flat parts of the modern windows: their ground, wells in it, and what is raised or chosen.
+juce::Colour backgroundColourProvider();
+juce::Colour panelColourProvider();
+juce::Colour frameColourProvider();
+
 /** Keeps the keyboard's focus away from all that lies in a component, so that keys go on to the workstation. */
 void clearDescendantFlag (juce::Component&);
 

@@ -76,13 +76,11 @@ std::unique_ptr<juce::DrawableComposite> CustomDrawableButton::createCaptionedSt
 
     auto* caption = new juce::DrawableText();
     caption->setColour (captionColour);
-    caption->setFont (labelFont (12.0f), true);
+    caption->setFont (labelFont (design.mode == Mode::tab ? 11.0f : 12.0f), true);
     caption->setText (design.text);
     caption->setBoundingBox (design.textArea);
 
-    if (design.mode == Mode::text)
-        caption->setJustification (juce::Justification::centred);
-
+    caption->setJustification (juce::Justification::centred);
     picture->addAndMakeVisible (caption);
     return picture;
 }

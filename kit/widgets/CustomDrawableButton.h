@@ -36,6 +36,7 @@ public:
 
     /** Draws all states anew, as is needed after the colour scheme has changed. */
     void createDrawable();
+    void lookAndFeelChanged() override { createDrawable(); }
 
 private:
     std::unique_ptr<juce::DrawableComposite> createState (juce::Colour, const juce::Image&, float shade) const;

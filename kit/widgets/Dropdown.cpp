@@ -37,6 +37,13 @@ void Dropdownlnf::drawComboBox (juce::Graphics& g, int width, int height, bool, 
     g.drawRoundedRectangle (area.reduced (0.5f), corner, 1.0f);
 }
 
+void Dropdownlnf::drawComboBoxTextWhenNothingSelected (juce::Graphics& g, juce::ComboBox& box, juce::Label& label)
+{
+    g.setColour (box.findColour (juce::ComboBox::textColourId));
+    g.setFont (getLabelFont (label));
+    g.drawText (box.getTextWhenNothingSelected(), getLabelBorderSize (label).subtractedFrom (label.getBounds()), label.getJustificationType());
+}
+
 juce::Font Dropdownlnf::getComboBoxFont (juce::ComboBox&)
 {
     return labelFont (12.0f);
@@ -64,6 +71,12 @@ Dropdown::Dropdown()
 Dropdown::~Dropdown()
 {
     setLookAndFeel (nullptr);
+}
+
+void Dropdown::lookAndFeelChanged()
+{
+    lnf.setColours();
+    CComboBox::lookAndFeelChanged();
 }
 
 }

@@ -15,12 +15,13 @@ public:
     void setColours();
 
     void drawComboBox (juce::Graphics&, int width, int height, bool isButtonDown, int buttonX, int buttonY, int buttonWidth, int buttonHeight, juce::ComboBox&) override;
+    void drawComboBoxTextWhenNothingSelected (juce::Graphics&, juce::ComboBox&, juce::Label&) override;
     juce::Font getComboBoxFont (juce::ComboBox&) override;
     void positionComboBoxText (juce::ComboBox&, juce::Label&) override;
     juce::Font getLabelFont (juce::Label&) override;
 };
 
-/** A combo box in the colours of the scheme. The window calls setColours after the scheme has changed. */
+/** A combo box in the colours of the scheme. */
 class Dropdown : public CComboBox
 {
 public:
@@ -28,6 +29,8 @@ public:
     ~Dropdown() override;
 
     Dropdownlnf lnf;
+
+    void lookAndFeelChanged() override;
 
 private:
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (Dropdown)

@@ -193,12 +193,12 @@ juce::Colour ModernSliderLnf::trackColour (const juce::Slider&) const
 juce::Label* ModernSliderLnf::createSliderTextBox (juce::Slider& slider)
 {
     if (slider.getSliderStyle() == juce::Slider::LinearHorizontal)
-        return prepared (new ValueBox(), 13.0f, juce::Justification::centred);
+        return prepared (new ValueBox(), valueHeight, juce::Justification::centred);
 
     if (slider.getSliderStyle() == juce::Slider::LinearVertical)
-        return prepared (new ValueBox(), 13.0f, juce::Justification::centredLeft);
+        return prepared (new ValueBox(), valueHeight, juce::Justification::centredLeft);
 
-    return prepared (new KnobValueBox (slider), 13.0f, juce::Justification::centred);
+    return prepared (new KnobValueBox (slider), valueHeight, juce::Justification::centred);
 }
 
 juce::Slider::SliderLayout ModernSliderLnf::getSliderLayout (juce::Slider& slider)

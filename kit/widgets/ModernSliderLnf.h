@@ -11,6 +11,7 @@ class ModernSliderLnf : public juce::LookAndFeel_V4
 public:
     juce::Colour accentColour { 0xffffff00 }; // of the value
     bool drawsFromCentre = true; // a knob's arc begins at the middle of the range
+    float valueHeight = 13.0f; // of the value's letters; set it before the text box
     bool plainFace = false; // a knob without the ring on its face
 
     /** Takes the colours of the present scheme. */

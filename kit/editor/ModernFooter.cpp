@@ -1,0 +1,46 @@
+#include "kit/editor/ModernFooter.h"
+
+#include "kit/widgets/Artwork.h"
+#include "kit/widgets/ColourScheme.h"
+#include "kit/widgets/KitArtwork.h"
+
+namespace Vantor
+{
+
+ModernFooter::ModernFooter (const juce::String& version, std::function<void (int scheme)> onSchemeChosen)
+{
+    lightSchemeButton.setBounds (566, 0, 39, height);
+    darkSchemeButton.setBounds (612, 0, 39, height);
+    versionLabel.setBounds (702, 9, 40, 40);
+
+    lightSchemeButton.onClick = [onSchemeChosen] { onSchemeChosen (1); };
+    darkSchemeButton.onClick = [onSchemeChosen] { onSchemeChosen (0); };
+    versionLabel.setTooltip ("Version: " + version);
+
+    for (auto* child : { static_cast<juce::Component*> (&lightSchemeButton), static_cast<juce::Component*> (&darkSchemeButton), static_cast<juce::Component*> (&versionLabel) })
+        addAndMakeVisible (child);
+
+    setOpaque (true);
+}
+
+void ModernFooter::lookAndFeelChanged()
+{
+    const juce::String scheme = colourScheme == 1 ? "light-" : "dark-";
+
+    for (auto* button : { &lightSchemeButton, &darkSchemeButton })
+    {
+        const auto image = [&] (const char* state) { return kitArtwork().getImage (scheme + button->getName() + state); };
+        button->setImages (false, true, true, image ("-normal"), 1.0f, {}, image ("-over"), 1.0f, {}, image ("-active"), 1.0f, {});
+        button->setToggleState ((button == &lightSchemeButton) == (colourScheme == 1), juce::dontSendNotification);
+    }
+}
+
+void ModernFooter::paint (juce::Graphics& g)
+{
+    g.fillAll (schemeColour (0xff29292c, 0xffc2c7c9));
+    g.setColour (schemeColour (0xff202022, 0xffb2b8bb));
+    g.fillRect (0, 0, getWidth(), 1);
+    g.drawImage (kitArtwork().getImage (colourScheme == 1 ? "light-footer" : "dark-footer"), { 770.0f, static_cast<float> (height) });
+}
+
+}

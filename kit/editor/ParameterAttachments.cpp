@@ -1,0 +1,188 @@
+#include "kit/editor/ParameterAttachments.h"
+
+#include <utility>
+
+namespace Vantor
+{
+
+class ParameterAttachments::Attachment
+{
+public:
+    explicit Attachment (juce::RangedAudioParameter& parameterToUse) : parameter (parameterToUse) {}
+
+    /** A window can close while the mouse is still down. */
+    virtual ~Attachment() { endGesture(); }
+
+    void update (bool always)
+    {
+        const auto value = parameter.getValue();
+
+        if (! inGesture && (std::exchange (shownValue, value) != value || always))
+            show (parameter.convertFrom0to1 (value));
+    }
+
+protected:
+    /** Without telling the listeners. */
+    virtual void show (float value) = 0;
+
+    void beginGesture()
+    {
+        if (! std::exchange (inGesture, true))
+            parameter.beginChangeGesture();
+    }
+
+    void endGesture()
+    {
+        if (std::exchange (inGesture, false))
+            parameter.endChangeGesture();
+    }
+
+    void set (float value)
+    {
+        const auto newValue = parameter.convertTo0to1 (value);
+        shownValue = unknown; // what the control shows now need not be what the parameter makes of it
+
+        if (newValue != parameter.getValue())
+            parameter.setValueNotifyingHost (newValue);
+    }
+
+    void setAsGesture (float value)
+    {
+        beginGesture();
+        set (value);
+        endGesture();
+    }
+
+private:
+    juce::RangedAudioParameter& parameter;
+    static constexpr auto unknown = -1.0f;
+    float shownValue = unknown;
+    bool inGesture = false;
+};
+
+class ParameterAttachments::SliderAttachment final : public Attachment, private juce::Slider::Listener
+{
+public:
+    SliderAttachment (juce::Slider& s, juce::RangedAudioParameter& p) : Attachment (p), slider (&s)
+    {
+        const auto& range = p.getNormalisableRange();
+        slider->setComponentID (p.paramID);
+        slider->setNormalisableRange ({ range.start, range.end, range.interval, range.skew, range.symmetricSkew });
+        slider->setDoubleClickReturnValue (true, p.convertFrom0to1 (p.getDefaultValue()));
+        update (true);
+        slider->addListener (this);
+    }
+
+    ~SliderAttachment() override
+    {
+        if (slider != nullptr)
+            slider->removeListener (this);
+    }
+
+private:
+    void show (float value) override
+    {
+        if (slider != nullptr)
+            slider->setValue (value, juce::dontSendNotification);
+    }
+
+    void sliderValueChanged (juce::Slider*) override { set (static_cast<float> (slider->getValue())); }
+    void sliderDragStarted (juce::Slider*) override { beginGesture(); }
+    void sliderDragEnded (juce::Slider*) override { endGesture(); }
+
+    const juce::Component::SafePointer<juce::Slider> slider;
+};
+
+class ParameterAttachments::ButtonAttachment final : public Attachment, private juce::Button::Listener
+{
+public:
+    ButtonAttachment (juce::Button& b, juce::RangedAudioParameter& p) : Attachment (p), button (&b)
+    {
+        button->setComponentID (p.paramID);
+        button->setClickingTogglesState (true);
+        update (true);
+        button->addListener (this);
+    }
+
+    ~ButtonAttachment() override
+    {
+        if (button != nullptr)
+            button->removeListener (this);
+    }
+
+private:
+    void show (float value) override
+    {
+        if (button != nullptr)
+            button->setToggleState (value >= 0.5f, juce::dontSendNotification);
+    }
+
+    void buttonClicked (juce::Button*) override { setAsGesture (button->getToggleState() ? 1.0f : 0.0f); }
+
+    const juce::Component::SafePointer<juce::Button> button;
+};
+
+class ParameterAttachments::ComboBoxAttachment final : public Attachment, private juce::ComboBox::Listener
+{
+public:
+    ComboBoxAttachment (juce::ComboBox& b, juce::RangedAudioParameter& p) : Attachment (p), box (&b)
+    {
+        box->setComponentID (p.paramID);
+        update (true);
+        box->addListener (this);
+    }
+
+    ~ComboBoxAttachment() override
+    {
+        if (box != nullptr)
+            box->removeListener (this);
+    }
+
+private:
+    void show (float value) override
+    {
+        if (box != nullptr)
+            box->setSelectedItemIndex (juce::roundToInt (value), juce::dontSendNotification);
+    }
+
+    void comboBoxChanged (juce::ComboBox*) override { setAsGesture (static_cast<float> (box->getSelectedItemIndex())); }
+
+    const juce::Component::SafePointer<juce::ComboBox> box;
+};
+
+ParameterAttachments::ParameterAttachments() = default;
+ParameterAttachments::~ParameterAttachments() = default;
+
+void ParameterAttachments::createSliderAttachment (juce::Slider& slider, juce::RangedAudioParameter& parameter)
+{
+    attachments.push_back (std::make_unique<SliderAttachment> (slider, parameter));
+}
+
+void ParameterAttachments::createButtonAttachment (juce::Button& button, juce::RangedAudioParameter& parameter)
+{
+    attachments.push_back (std::make_unique<ButtonAttachment> (button, parameter));
+}
+
+void ParameterAttachments::createComboBoxAttachment (juce::ComboBox& box, juce::RangedAudioParameter& parameter)
+{
+    attachments.push_back (std::make_unique<ComboBoxAttachment> (box, parameter));
+}
+
+void ParameterAttachments::update()
+{
+    for (const auto& attachment : attachments)
+        attachment->update (false);
+}
+
+void ParameterAttachments::refresh()
+{
+    for (const auto& attachment : attachments)
+        attachment->update (true);
+}
+
+void ParameterAttachments::clear()
+{
+    attachments.clear();
+}
+
+}

@@ -1,0 +1,185 @@
+#include "effects/compressor/editor/BrannicAudioProcessorEditor.h"
+
+#include "effects/compressor/BrannicAudioProcessor.h"
+#include "kit/widgets/ColourScheme.h"
+#include "platform/Folders.h"
+#include "tests/support/Mouse.h"
+#include "tests/support/TemporaryHome.h"
+
+#include <gtest/gtest.h>
+
+namespace Vantor::Test
+{
+
+namespace
+{
+
+class BrannicEditor : public testing::Test
+{
+protected:
+    void open()
+    {
+        window = std::make_unique<BrannicAudioProcessorEditor> (processor);
+        window->setVisible (true);
+    }
+
+    juce::MemoryBlock save()
+    {
+        juce::MemoryBlock state;
+        processor.getStateInformation (state);
+        return state;
+    }
+
+    static void set (juce::RangedAudioParameter& parameter, float value)
+    {
+        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
+    }
+
+    /** Presses the mouse at one place of the window and releases it at another. */
+    void drag (juce::Point<int> from, juce::Point<int> to)
+    {
+        auto& target = *window->getComponentAt (from);
+        const auto start = target.getLocalPoint (window.get(), from).toFloat(), end = target.getLocalPoint (window.get(), to).toFloat();
+
+        target.mouseEnter (mouseAt (target, start));
+        target.mouseDown (mouseAt (target, start));
+
+        if (start != end)
+            target.mouseDrag (mouseAt (target, end, start));
+
+        target.mouseUp (mouseAt (target, end, start));
+        window->update();
+    }
+
+    void click (juce::Point<int> place) { drag (place, place); }
+
+    bool hasControlAt (juce::Point<int> place) { return dynamic_cast<juce::Slider*> (window->getComponentAt (place)) != nullptr; }
+
+    const juce::Point<int> sideChainTab { 717, 437 }, attackFader { 352, 400 }, gainKnob { 385, 410 };
+
+    TemporaryHome home;
+    BrannicAudioProcessor processor { { "Brannic" } };
+    BrannicParameters& p = processor.parameters;
+    std::unique_ptr<BrannicAudioProcessorEditor> window;
+};
+
+}
+
+TEST_F (BrannicEditor, changesNothingThatIsSavedWhenItOpens)
+{
+    set (p.style, 2.0f);
+    set (p.attack, 3.0f);
+    set (p.release, 20.0f); // less than the style's control can show
+    processor.setPresetName ("Lost");
+    processor.showSideChain = true;
+    const auto before = save();
+
+    open();
+    window->update();
+    window->update();
+    EXPECT_EQ (save(), before);
+
+    // Nor does a state that is restored while the window is open.
+    BrannicAudioProcessor other ({ "Brannic" });
+    set (other.parameters.style, 0.0f);
+    set (other.parameters.attack, 77.0f);
+    juce::MemoryBlock state;
+    other.getStateInformation (state);
+    processor.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+    window->update();
+    EXPECT_EQ (save(), state);
+}
+
+TEST_F (BrannicEditor, givesAChosenStyleItsTimes)
+{
+    open();
+    set (p.attack, 30.0f);
+
+    set (p.style, 1.0f);
+    window->update();
+    EXPECT_NEAR (p.attack, 11.4f, 0.01f);
+    EXPECT_NEAR (p.release, 3.4f, 0.01f);
+    EXPECT_TRUE (p.limitsReleaseSlope);
+    EXPECT_FALSE (hasControlAt (attackFader));
+    EXPECT_TRUE (processor.isPresetDirty());
+
+    set (p.style, 2.0f);
+    window->update();
+    EXPECT_NEAR (p.releaseHold, 100.0f, 0.01f);
+    EXPECT_TRUE (hasControlAt (attackFader));
+
+    set (p.style, 0.0f);
+    window->update();
+    EXPECT_NEAR (p.attack, 30.0f, 0.01f);
+}
+
+TEST_F (BrannicEditor, movesABellByItsHandle)
+{
+    set (p.filterIsPeak, 1.0f);
+    set (p.filterFrequency, 632.0f); // the middle of the graph
+    open();
+    EXPECT_EQ (processor.sideChainEq.getSelectedBand(), 0);
+    click (sideChainTab);
+    EXPECT_EQ (processor.sideChainEq.getSelectedBand(), 1);
+
+    drag ({ 385, 153 }, { 385, 102 }); // up by a sixth of 36 dB
+    EXPECT_NEAR (p.filterGain, 6.0f, 0.1f);
+    EXPECT_NEAR (p.filterFrequency, 632.0f, 1.0f);
+
+    // The next window shows the same view.
+    window.reset();
+    open();
+    EXPECT_EQ (window->getControlParameterIndex (*window->getComponentAt (gainKnob)), p.filterGain.getParameterIndex());
+}
+
+TEST_F (BrannicEditor, sharesItsColourSchemeWithOtherWindows)
+{
+    BrannicAudioProcessor second ({ "Brannic" });
+    open();
+    EXPECT_EQ (colourAt (*window, 3, 320), juce::Colour (0xff333338));
+
+    BrannicAudioProcessorEditor other (second);
+    click ({ 585, 496 });
+    other.update();
+
+    for (auto* shown : { window.get(), &other })
+        EXPECT_EQ (colourAt (*shown, 3, 320), juce::Colour (0xffd3d7d8));
+
+    window.reset();
+    open();
+    EXPECT_EQ (colourScheme, 1);
+    click ({ 631, 496 });
+    EXPECT_EQ (colourScheme, 0);
+}
+
+TEST_F (BrannicEditor, hasASensibleSize)
+{
+    for (const auto& [stored, shown] : { std::pair<juce::Point<int>, juce::Point<int>> { { 770, 468 }, { 770, 525 } }, { { 900, 500 }, { 900, 557 } }, { { 0, 0 }, { 770, 525 } }, { { -5, 100000 }, { 770, 525 } } })
+    {
+        processor.setWindowSize (stored);
+        open();
+        EXPECT_EQ (juce::Point<int> (window->getWidth(), window->getHeight()), shown);
+        EXPECT_EQ (processor.getWindowSize(), stored);
+    }
+}
+
+TEST_F (BrannicEditor, isCoveredUntilTheHostHasTakenItIn)
+{
+    const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile ("Brannic.so");
+    BrannicAudioProcessor hosted ({ "Brannic", false, library });
+    BrannicAudioProcessorEditor rackWindow (hosted);
+    rackWindow.setVisible (true);
+    const auto isCovered = [&] { return dynamic_cast<Overlay*> (rackWindow.getComponentAt (attackFader)) != nullptr; };
+
+    EXPECT_EQ (rackWindow.getHeight(), 468);
+    rackWindow.setSize (800, 600);
+    EXPECT_EQ (rackWindow.getWidth(), 770);
+    EXPECT_TRUE (isCovered());
+
+    const auto command = HostLink::makeCommand ("host", false);
+    hosted.setStateInformation (command.getData(), static_cast<int> (command.getSize()));
+    rackWindow.update();
+    EXPECT_FALSE (isCovered());
+}
+
+}
