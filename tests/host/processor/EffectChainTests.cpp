@@ -143,7 +143,8 @@ TEST_F (EffectChains, changeWhileTheyPlay)
     const auto& staying = chain.insert (std::make_unique<TestEffect> (options), 0, 1);
 
     std::atomic<bool> isPlaying { true };
-    int numBlocks = 0, numWrong = 0, numHeapCalls = 0;
+    std::atomic<int> numBlocks { 0 };
+    int numWrong = 0, numHeapCalls = 0;
 
     std::thread workstation ([&] {
         juce::AudioBuffer<float> buffer (2, 200);
@@ -167,6 +168,9 @@ TEST_F (EffectChains, changeWhileTheyPlay)
         numHeapCalls = heapCalls.count();
     });
 
+    while (numBlocks == 0)
+        std::this_thread::yield();
+
     for (int i = 0; i < 300; ++i)
     {
         const auto slotIndex = staying.getSlotIndex() == 0 ? 1 : 0;
@@ -179,7 +183,6 @@ TEST_F (EffectChains, changeWhileTheyPlay)
 
     isPlaying = false;
     workstation.join();
-    EXPECT_GT (numBlocks, 0);
     EXPECT_EQ (numWrong, 0);
     EXPECT_EQ (numHeapCalls, 0);
     EXPECT_EQ (*options.numPreparations, 1);
