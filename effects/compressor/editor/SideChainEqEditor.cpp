@@ -85,6 +85,10 @@ SideChainEqEditor::SideChainEqEditor (BrannicAudioProcessor& processorToShow)
         if (qRangeFollowsGain())
             updateQRange (true);
     };
+    qSlider.onValueChange = [this] {
+        if (qRangeFollowsGain())
+            updateQRange (false);
+    };
 
     shelfButton.setBounds (140, 369, 32, 20);
     shelfButton.onClick = [this] { setAsGesture (parameters.filterIsPeak, 0.0f); };
@@ -194,19 +198,21 @@ bool SideChainEqEditor::qRangeFollowsGain() const
     return parameters.voicing.get() == 1.0f && (getSelectedBand() == 0 || parameters.filterIsPeak);
 }
 
-/** Strong boosts and cuts have a narrower choice of Q. Rescaled, Q keeps its place in the range. */
+/** The gain decides which values Q can have. Rescaled, Q keeps its place among them. */
 void SideChainEqEditor::updateQRange (bool rescale)
 {
+    const auto band = getSelectedBand();
     const auto gain = static_cast<float> (gainSlider.getValue());
     const auto lowest = gain > 0.0f ? (gain + 15.0f) * 0.007f : (3.6f - gain) * 0.03f;
     const auto highest = std::max (10.0f * lowest, lowest);
-    const auto place = (qSlider.getValue() - qSlider.getMinimum()) / (qSlider.getMaximum() - qSlider.getMinimum());
     const auto rounded = [] (float value) { return std::round (value / 0.01f) * 0.01f; };
 
     qSlider.setRange (rounded (lowest), rounded (highest), 0.01);
 
     if (rescale)
-        qSlider.setValue (place * (highest - lowest) + lowest, juce::sendNotificationSync);
+        set (band == 0 ? parameters.highPassQ : parameters.filterQ, qPlace * (highest - lowest) + lowest);
+    else
+        qPlace = (getBandQ (band) - lowest) / (highest - lowest);
 }
 
 void SideChainEqEditor::applyRange (bool isNarrow)

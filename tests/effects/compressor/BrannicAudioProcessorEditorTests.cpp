@@ -132,6 +132,19 @@ TEST_F (BrannicEditor, movesABellByItsHandle)
     EXPECT_EQ (window->getControlParameterIndex (*window->getComponentAt (gainKnob)), p.filterGain.getParameterIndex());
 }
 
+TEST_F (BrannicEditor, letsTheGainOfAnOldBellDecideItsQ)
+{
+    set (*processor.parameterState.getParameter ("ParameterID_Voicing"), 1.0f);
+    set (p.filterIsPeak, 1.0f);
+    set (p.filterFrequency, 632.0f);
+    set (p.filterQ, 0.6f); // in the middle of 0.108 to 1.08
+    open();
+    click (sideChainTab);
+
+    drag ({ 385, 153 }, { 385, 51 }); // to 12 dB, where 0.189 to 1.89 are the limits
+    EXPECT_NEAR (p.filterQ, 1.05f, 0.051f); // in steps of 0.1
+}
+
 TEST_F (BrannicEditor, sharesItsColourSchemeWithOtherWindows)
 {
     BrannicAudioProcessor second ({ "Brannic" });
