@@ -1,6 +1,7 @@
 #include "effects/compressor/editor/SideChainEqEditor.h"
 
 #include "effects/compressor/BrannicAudioProcessor.h"
+#include "kit/parameters/SetParameter.h"
 #include "kit/widgets/Artwork.h"
 #include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitArtwork.h"
@@ -30,21 +31,6 @@ CustomDrawableButton::Design typeDesign (const char* icon)
     design.onColour = frameColourProvider;
     design.mode = CustomDrawableButton::Mode::tab;
     return design;
-}
-
-void set (juce::RangedAudioParameter& parameter, float value)
-{
-    const auto newValue = parameter.convertTo0to1 (value);
-
-    if (newValue != parameter.getValue())
-        parameter.setValueNotifyingHost (newValue);
-}
-
-void setAsGesture (juce::RangedAudioParameter& parameter, float value)
-{
-    parameter.beginChangeGesture();
-    set (parameter, value);
-    parameter.endChangeGesture();
 }
 
 }
@@ -91,9 +77,9 @@ SideChainEqEditor::SideChainEqEditor (BrannicAudioProcessor& processorToShow)
     };
 
     shelfButton.setBounds (140, 369, 32, 20);
-    shelfButton.onClick = [this] { setAsGesture (parameters.filterIsPeak, 0.0f); };
+    shelfButton.onClick = [this] { setParameterAsGesture (parameters.filterIsPeak, 0.0f); };
     peakButton.setBounds (140, 395, 32, 20);
-    peakButton.onClick = [this] { setAsGesture (parameters.filterIsPeak, 1.0f); };
+    peakButton.onClick = [this] { setParameterAsGesture (parameters.filterIsPeak, 1.0f); };
 
     soloButton.setButtonText ("S");
     soloButton.setBounds (146, 431, 20, 18);
@@ -210,7 +196,7 @@ void SideChainEqEditor::updateQRange (bool rescale)
     qSlider.setRange (rounded (lowest), rounded (highest), 0.01);
 
     if (rescale)
-        set (band == 0 ? parameters.highPassQ : parameters.filterQ, qPlace * (highest - lowest) + lowest);
+        setParameter (band == 0 ? parameters.highPassQ : parameters.filterQ, qPlace * (highest - lowest) + lowest);
     else
         qPlace = (getBandQ (band) - lowest) / (highest - lowest);
 }
@@ -230,12 +216,12 @@ void SideChainEqEditor::changeListenerCallback (juce::ChangeBroadcaster*)
 
     if (getSelectedBand() == 0)
     {
-        set (parameters.highPassFrequency, point.frequency);
+        setParameter (parameters.highPassFrequency, point.frequency);
     }
     else
     {
-        set (parameters.filterFrequency, point.frequency);
-        set (parameters.filterGain, point.gain);
+        setParameter (parameters.filterFrequency, point.frequency);
+        setParameter (parameters.filterGain, point.gain);
     }
 
     processor.sideChainEq.update (processor.levelFeed.sampleRate());
@@ -283,12 +269,12 @@ float SideChainEqEditor::getBandQ (int band) const
 
 void SideChainEqEditor::setBandOn (int band, bool shouldBeOn)
 {
-    setAsGesture (band == 0 ? parameters.highPassIsOn : parameters.filterIsOn, shouldBeOn ? 1.0f : 0.0f);
+    setParameterAsGesture (band == 0 ? parameters.highPassIsOn : parameters.filterIsOn, shouldBeOn ? 1.0f : 0.0f);
 }
 
 void SideChainEqEditor::setBandQ (int band, float newQ)
 {
-    setAsGesture (band == 0 ? parameters.highPassQ : parameters.filterQ, newQ);
+    setParameterAsGesture (band == 0 ? parameters.highPassQ : parameters.filterQ, newQ);
 }
 
 void SideChainEqEditor::beginChangeGesture (int band)

@@ -3,10 +3,14 @@
 #include "effects/compressor/BrannicAudioProcessor.h"
 #include "kit/widgets/ColourScheme.h"
 #include "platform/Folders.h"
+#include "tests/support/MessagePump.h"
 #include "tests/support/Mouse.h"
 #include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
+
+#include <atomic>
+#include <thread>
 
 namespace Vantor::Test
 {
@@ -163,6 +167,41 @@ TEST_F (BrannicEditor, sharesItsColourSchemeWithOtherWindows)
     EXPECT_EQ (colourScheme, 1);
     click ({ 631, 496 });
     EXPECT_EQ (colourScheme, 0);
+}
+
+TEST_F (BrannicEditor, opensAndClosesWhileAudioRuns)
+{
+    // The sanitisers tell whether the threads disturb each other.
+    std::atomic<bool> isDone { false };
+    processor.prepareToPlay (48000.0, 64);
+
+    std::thread audioThread ([&] {
+        juce::AudioBuffer<float> audio (2, 64);
+        juce::MidiBuffer midi;
+        juce::Random random (1);
+
+        while (! isDone)
+        {
+            for (int i = 0; i < 64; ++i)
+                audio.setSample (0, i, random.nextFloat());
+
+            set (p.threshold, -50.0f * random.nextFloat());
+            set (p.style, static_cast<float> (random.nextInt (3)));
+            processor.processBlock (audio, midi);
+        }
+    });
+
+    for (int i = 0; i < 50; ++i)
+    {
+        processor.showSideChain = i % 2 == 1;
+        open();
+        window->update();
+        colourAt (*window, 0, 0);
+        deliverMessages();
+    }
+
+    isDone = true;
+    audioThread.join();
 }
 
 TEST_F (BrannicEditor, hasASensibleSize)
