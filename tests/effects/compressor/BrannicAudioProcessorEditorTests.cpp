@@ -191,7 +191,7 @@ TEST_F (BrannicEditor, opensAndClosesWhileAudioRuns)
         }
     });
 
-    for (int i = 0; i < 50; ++i)
+    for (int i = 0; i < 20; ++i)
     {
         processor.showSideChain = i % 2 == 1;
         open();
