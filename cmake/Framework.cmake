@@ -34,6 +34,10 @@ target_include_directories (vantor_framework
   SYSTEM PUBLIC ${CMAKE_SOURCE_DIR}/platform/vst2
   INTERFACE $<TARGET_PROPERTY:vantor_framework,INCLUDE_DIRECTORIES>)
 
+if (VANTOR_SANITIZER)
+  target_sources (vantor_framework PRIVATE ${CMAKE_SOURCE_DIR}/cmake/sanitizers.c)
+  target_link_options (vantor_framework INTERFACE LINKER:--undefined=vantorSanitizerSettings)
+endif()
 if (VANTOR_SANITIZER MATCHES undefined)
   # The framework's own undefined behaviour is not ours to find, and looking for it takes minutes a file.
   target_compile_options (vantor_framework PRIVATE -fno-sanitize=undefined)

@@ -1,4 +1,5 @@
 #include "host/link/VMRLStateMachine.h"
+#include "host/loading/RackLoader.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 
 #include "platform/ConstructionLock.h"
@@ -7,9 +8,12 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
-    const Vantor::Platform::ConstructionLock lock;
-    Vantor::Mirel::HostParts parts;
+    using namespace Vantor;
+
+    const Platform::ConstructionLock lock;
+    Mirel::HostParts parts;
     parts.versionCode = JucePlugin_VersionCode;
-    parts.makeDeviceLink = [] (auto& processor) { return std::make_unique<Vantor::Mirel::VMRLStateMachine> (processor); };
-    return new Vantor::Mirel::VantorMirelAudioProcessor (parts);
+    parts.makeDeviceLink = [] (auto& processor) { return std::make_unique<Mirel::VMRLStateMachine> (processor); };
+    parts.makeEffectLoader = [] (auto& processor) { return std::make_unique<Mirel::RackLoader> (processor); };
+    return new Mirel::VantorMirelAudioProcessor (parts);
 }

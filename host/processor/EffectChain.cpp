@@ -57,6 +57,9 @@ ExternalEffect& EffectChain::insert (std::unique_ptr<juce::AudioPluginInstance> 
     const auto node = graph.addNode (std::move (plugin), {}, later);
     auto& effect = **effects.insert (place, std::make_unique<ExternalEffect> (node, rack, slotIndex, effectType, channel));
 
+    if (onInsertion != nullptr)
+        onInsertion (effect);
+
     if (proxies != nullptr)
         proxies->bind (effect);
 
@@ -145,17 +148,6 @@ ExternalEffect* EffectChain::effectAtSlot (int slotIndex) const
 ExternalEffect* EffectChain::findByType (int effectType) const
 {
     return find ([=] (const ExternalEffect& effect) { return effect.effectType == effectType; });
-}
-
-ExternalEffect* EffectChain::findByProcessor (const juce::AudioProcessor* plugin) const
-{
-    return find ([=] (const ExternalEffect& effect) { return &effect.getPlugin() == plugin; });
-}
-
-void EffectChain::attachTree (const juce::ValueTree& parameters)
-{
-    if (auto* effect = effectAtSlot (channel.slotIndexInRack (parameters.getParent(), rack)))
-        effect->followTree (parameters);
 }
 
 void EffectChain::setStereo (bool shouldBeStereo)

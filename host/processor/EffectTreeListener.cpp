@@ -12,16 +12,18 @@ void EffectTreeListener::attach (const juce::ValueTree& newParameters)
     registration.reset (parameters.isValid() ? new PriorityListenerRegistration (*this, parameters) : nullptr);
 }
 
-void EffectTreeListener::follow (const juce::ValueTree& newParameters)
+void EffectTreeListener::write (juce::ValueTree parameter, float value)
 {
-    if (parameters.isValid() && parameters.getRoot() != newParameters.getRoot())
-        attach (newParameters);
+    const juce::ScopedValueSetter<float> isWriting (writtenValue, value);
+    parameter.setProperty (Id::value, static_cast<double> (value), nullptr);
 }
 
 void EffectTreeListener::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property)
 {
-    if (property == Id::value && tree.getParent() == parameters)
-        effect.setParameterById (tree.getType(), tree[property]);
+    const float value = tree[property];
+
+    if (property == Id::value && tree.getParent() == parameters && value != writtenValue)
+        effect.setParameterById (tree.getType(), value);
 }
 
 }

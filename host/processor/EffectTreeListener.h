@@ -4,6 +4,7 @@
 
 #include <juce_data_structures/juce_data_structures.h>
 
+#include <limits>
 #include <memory>
 
 namespace Vantor::Mirel
@@ -20,8 +21,8 @@ public:
     /** Leaves the tree that it followed. An invalid one is none. */
     void attach (const juce::ValueTree& newParameters);
 
-    /** Goes on with this tree when it stands where the one that it followed was taken out. */
-    void follow (const juce::ValueTree& newParameters);
+    /** Writes a value that the effect has by itself. It isn't given back: the effect may have the next one already. */
+    void write (juce::ValueTree parameter, float value);
 
 private:
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
@@ -29,6 +30,7 @@ private:
     ExternalEffect& effect;
     juce::ValueTree parameters;
     std::unique_ptr<PriorityListenerRegistration> registration;
+    float writtenValue = std::numeric_limits<float>::quiet_NaN(); // while it is being written
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EffectTreeListener)
 };

@@ -20,7 +20,6 @@ juce::ValueTree EffectsChannel::getRack (Rack rack) const
 }
 
 juce::ValueTree EffectsChannel::getSlot (Rack rack, int slotIndex) const { return getRack (rack).getChild (slotIndex); }
-int EffectsChannel::slotIndexInRack (const juce::ValueTree& slot, Rack rack) const { return getRack (rack).indexOf (slot); }
 
 const juce::Identifier& rackType (Rack rack)
 {

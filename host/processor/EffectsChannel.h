@@ -27,9 +27,6 @@ public:
     /** Invalid when the rack has no such slot. */
     juce::ValueTree getSlot (Rack, int slotIndex) const;
 
-    /** -1 for a slot that doesn't stand in this rack. */
-    int slotIndexInRack (const juce::ValueTree& slot, Rack) const;
-
 private:
     const juce::ValueTree application;
 };

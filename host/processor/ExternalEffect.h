@@ -49,8 +49,8 @@ public:
     /** Gives the effect every value that changes in these "parameters" from now on. */
     void attachParametersTree (const juce::ValueTree& parameters) { treeListener.attach (parameters); }
 
-    /** Goes on with these when the control application has put them in place of those that were followed. */
-    void followTree (const juce::ValueTree& parameters) { treeListener.follow (parameters); }
+    /** Writes a value that the effect has by itself to its node in them. */
+    void writeParameter (const juce::ValueTree& parameter, float value) { treeListener.write (parameter, value); }
 
     /** By the plug-in's parameter "Bypass" where it has one; otherwise the graph leaves it out. */
     void setBypassed (bool shouldBeBypassed);

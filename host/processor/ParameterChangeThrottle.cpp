@@ -10,17 +10,16 @@ namespace
 
 constexpr int intervalMs = 102;
 
-void send (juce::AudioProcessorParameter& target, float value)
+void send (juce::AudioProcessorParameter& target)
 {
-    target.setValue (value);
-    target.sendValueChangedMessageToListeners (value);
+    target.sendValueChangedMessageToListeners (target.getValue());
 }
 
 }
 
-void ParameterChangeThrottle::submit (juce::AudioProcessorParameter& target, float value)
+void ParameterChangeThrottle::submit (juce::AudioProcessorParameter& target)
 {
-    pending[&target] = value;
+    pending.insert (&target);
 
     if (! isTimerRunning())
         startTimer (intervalMs);
@@ -28,8 +27,8 @@ void ParameterChangeThrottle::submit (juce::AudioProcessorParameter& target, flo
 
 void ParameterChangeThrottle::flush (juce::AudioProcessorParameter& target)
 {
-    if (const auto waiting = pending.extract (&target))
-        send (target, waiting.mapped());
+    if (pending.erase (&target) > 0)
+        send (target);
 }
 
 void ParameterChangeThrottle::timerCallback()
@@ -37,8 +36,8 @@ void ParameterChangeThrottle::timerCallback()
     if (pending.empty())
         stopTimer();
 
-    for (const auto& [target, value] : std::exchange (pending, {}))
-        send (*target, value);
+    for (auto* target : std::exchange (pending, {}))
+        send (*target);
 }
 
 }

@@ -2,20 +2,20 @@
 
 #include <juce_audio_processors/juce_audio_processors.h>
 
-#include <map>
+#include <set>
 
 namespace Vantor::Mirel
 {
 
 /** Reports changes that come from inside an effect to the workstation, not more often than it can digest: at each tick the
-    newest value of every parameter that has changed. Message thread.
+    value that every changed parameter has then. Message thread.
 */
 class ParameterChangeThrottle final : private juce::Timer
 {
 public:
     ~ParameterChangeThrottle() override { stopTimer(); }
 
-    void submit (juce::AudioProcessorParameter& target, float value);
+    void submit (juce::AudioProcessorParameter& target);
 
     /** Reports now what waits for this parameter. */
     void flush (juce::AudioProcessorParameter& target);
@@ -26,7 +26,7 @@ public:
 private:
     void timerCallback() override;
 
-    std::map<juce::AudioProcessorParameter*, float> pending;
+    std::set<juce::AudioProcessorParameter*> pending;
 };
 
 }

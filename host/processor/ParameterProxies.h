@@ -27,8 +27,8 @@ public:
     /** To be called before the effect is deleted. */
     void release (ExternalEffect&);
 
-    /** Tells the workstation, a little later, of a value that the effect itself has changed. */
-    void report (VantorParameterProxy& proxy, float value) { throttle.submit (proxy, value); }
+    /** Tells the workstation, a little later, of the value that the effect itself has changed. */
+    void report (VantorParameterProxy& proxy) { throttle.submit (proxy); }
 
     /** The user holds a control in the effect's window, or lets it go. */
     void beginGesture (VantorParameterProxy& proxy) { proxy.beginChangeGesture(); }

@@ -182,14 +182,6 @@ TEST_F (EffectChains, followTheParametersOfTheirSlots)
         slot.getChild (0).getChild (0).setProperty ("value", written, nullptr);
         EXPECT_EQ (process (1.0f, 1.0f).first, heard) << written;
     }
-
-    // The control application replaces whole nodes.
-    const auto replacement = slot.createCopy();
-    rack.removeChild (0, nullptr);
-    rack.appendChild (replacement, nullptr);
-    chain.attachTree (replacement.getChild (0));
-    replacement.getChild (0).getChild (0).setProperty ("value", 0.125, nullptr);
-    EXPECT_EQ (process (1.0f, 1.0f).first, 0.125f);
 }
 
 }

@@ -1,10 +1,8 @@
 #include "glue/device/EffectTypes.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
-#include "platform/Folders.h"
+#include "tests/host/support/EffectInstallation.h"
 #include "tests/support/MessagePump.h"
-#include "tests/support/TemporaryHome.h"
-#include "tools/plugin-host/EffectList.h"
 
 #include <gtest/gtest.h>
 
@@ -17,15 +15,6 @@ using Vantor::Test::waitUntil;
 class HostedCompressor : public testing::Test
 {
 protected:
-    HostedCompressor()
-    {
-        const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile ("Brannic.so");
-        library.getParentDirectory().createDirectory();
-        EXPECT_TRUE (juce::File (VANTOR_PLUGINS).getChildFile ("Brannic.so").copyFileTo (library));
-        juce::String error;
-        EXPECT_TRUE (Hosting::writeEffectList (error)) << error;
-    }
-
     std::unique_ptr<juce::AudioPluginInstance> load()
     {
         juce::PluginDescription description;
@@ -36,7 +25,7 @@ protected:
         return plugin;
     }
 
-    const Vantor::Test::TemporaryHome home;
+    const Vantor::Test::EffectInstallation installation { "Brannic.so" };
     VantorMirelAudioProcessor processor;
 };
 

@@ -103,8 +103,11 @@ TEST_F (StandInParameters, reportTheLastOfAnEffectsOwnChanges)
     // Both are told of, also a first change to 0 and equal values.
     for (const auto value : { 0.75f, 0.25f, 0.0f })
     {
-        processor.proxies.report (first, value);
-        processor.proxies.report (second, value);
+        for (const auto& mapping : effect.getMappings())
+        {
+            mapping.parameter.setValue (value);
+            processor.proxies.report (*mapping.proxy);
+        }
     }
 
     EXPECT_TRUE (reported.empty());
@@ -114,8 +117,9 @@ TEST_F (StandInParameters, reportTheLastOfAnEffectsOwnChanges)
     // A gesture ends with its last value; a deleted effect has nothing to say.
     reported.clear();
     processor.proxies.beginGesture (first);
-    processor.proxies.report (first, 0.5f);
-    processor.proxies.report (second, 0.5f);
+    effect.getMappings()[0].parameter.setValue (0.5f);
+    processor.proxies.report (first);
+    processor.proxies.report (second);
     processor.proxies.endGesture (first);
     EXPECT_THAT (reported, testing::ElementsAre (std::pair (2, 0.5f)));
     chain.clear();

@@ -1,0 +1,16 @@
+/*  What every program and plug-in of a sanitised build holds. */
+
+int vantorSanitizerSettings; /* the linker asks for it, and so takes this file */
+
+/* Sanitisers can name a library's code, and see what its globals hold, only while it is loaded. So it stays. */
+__attribute__ ((visibility ("default"))) int dlclose (void* library)
+{
+    (void) library;
+    return 0;
+}
+
+/* The framework never frees the list of a window's children. */
+__attribute__ ((visibility ("default"))) const char* __lsan_default_suppressions (void)
+{
+    return "leak:XQueryTree\n";
+}

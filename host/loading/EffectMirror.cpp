@@ -1,0 +1,162 @@
+#include "host/loading/EffectMirror.h"
+
+#include "glue/tree/Identifiers.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Vantor::Mirel
+{
+
+namespace
+{
+
+EffectReports::Ptr listenTo (const ExternalEffect& effect, const juce::AudioProcessorGraph& graph)
+{
+    const auto& nodes = graph.getNodes();
+    const auto isIts = [&] (const auto* node) { return node->getProcessor() == &effect.getPlugin(); };
+    return EffectReports::listenTo (**std::find_if (nodes.begin(), nodes.end(), isIts));
+}
+
+}
+
+EffectMirror::EffectMirror (ExternalEffect& effectToMirror, const juce::ValueTree& itsSlot, EffectChain& itsChain, ParameterProxies& proxiesToTell)
+    : effect (effectToMirror),
+      chain (itsChain),
+      proxies (proxiesToTell),
+      reports (listenTo (effect, chain.graph)),
+      agreements (effect.getMappings().size()),
+      inGesture (agreements.size())
+{
+    takeSlot (itsSlot);
+}
+
+EffectMirror::~EffectMirror()
+{
+    // The workstation would wait for the end of the gesture for ever.
+    for (std::size_t i = 0; i < inGesture.size(); ++i)
+        if (inGesture[i])
+            passOn (i, {});
+}
+
+juce::ValueTree EffectMirror::getNode (std::size_t index) const
+{
+    return parameters.getChildWithName (effect.getMappings()[index].parameterId);
+}
+
+EffectMirror::Agreement EffectMirror::compare (std::size_t index) const
+{
+    return { getNode (index)[Id::value], effect.getMappings()[index].parameter.getValue() };
+}
+
+void EffectMirror::takeSlot (const juce::ValueTree& newSlot)
+{
+    slot = newSlot;
+    parameters = slot.getChildWithName (Id::parameters);
+
+    effect.applyParameterValues (parameters);
+    effect.setBypassed (slot[Id::bypassed] || slot[Id::bypassedDueToOverload]);
+    effect.pushPresetState (slot);
+    effect.attachParametersTree (parameters);
+
+    for (std::size_t i = 0; i < agreements.size(); ++i)
+    {
+        agreements[i] = compare (i);
+
+        if (! getNode (i).hasProperty (Id::value))
+            store (i);
+    }
+}
+
+void EffectMirror::takeBypass (const juce::Identifier& property)
+{
+    if (isStoring)
+        return;
+
+    effect.applyBypassFromTree (slot, property);
+
+    for (std::size_t i = 0; i < agreements.size(); ++i)
+    {
+        if (effect.getMappings()[i].parameterId != Id::Bypass)
+            continue;
+
+        // An overload passes. The parameter's node tells what the user wants.
+        if (property == Id::bypassed)
+            store (i);
+        else
+            agreements[i] = compare (i);
+    }
+}
+
+void EffectMirror::takeHostChange (const VantorParameterProxy& proxy)
+{
+    for (std::size_t i = 0; i < agreements.size(); ++i)
+        if (effect.getMappings()[i].proxy == &proxy)
+            store (i);
+}
+
+/** Writes the effect's value into the slot. False when the slot has it already, or doesn't list the parameter. */
+bool EffectMirror::store (std::size_t index)
+{
+    const auto node = getNode (index);
+    const auto now = compare (index);
+
+    if (! node.isValid() || (node.hasProperty (Id::value) && (now.inSlot == now.inEffect || now == agreements[index])))
+        return false;
+
+    const juce::ScopedValueSetter<bool> setter (isStoring, true);
+    agreements[index] = { now.inEffect, now.inEffect };
+    effect.writeParameter (node, now.inEffect);
+
+    if (node.hasType (Id::Bypass))
+        slot.setProperty (Id::bypassed, now.inEffect >= 0.5f, nullptr);
+
+    return true;
+}
+
+void EffectMirror::passReportsOn()
+{
+    if (! reports->take())
+    {
+        // The name of the preset, and whether it still fits, are read when the effect has come to rest.
+        if (std::exchange (isPresetStale, false))
+            effect.updateSlotPreset();
+
+        return;
+    }
+
+    isPresetStale = true;
+    const auto isGeneral = reports->takeGeneralChange();
+
+    if (reports->takeLatencyChange())
+        chain.updateLatency();
+
+    for (std::size_t i = 0; i < agreements.size(); ++i)
+    {
+        auto report = reports->takeParameter (static_cast<int> (i));
+        report.hasChanged = report.hasChanged || isGeneral;
+        passOn (i, report);
+    }
+}
+
+void EffectMirror::passOn (std::size_t index, const EffectReports::Parameter& report)
+{
+    auto* proxy = effect.getMappings()[index].proxy;
+
+    if ((report.wasTouched || report.isHeld) && ! inGesture[index] && proxy != nullptr)
+    {
+        inGesture[index] = true;
+        proxies.beginGesture (*proxy);
+    }
+
+    if (report.hasChanged && store (index) && proxy != nullptr)
+        proxies.report (*proxy);
+
+    if (! report.isHeld && inGesture[index])
+    {
+        inGesture[index] = false;
+        proxies.endGesture (*proxy);
+    }
+}
+
+}

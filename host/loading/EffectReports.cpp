@@ -1,0 +1,57 @@
+#include "host/loading/EffectReports.h"
+
+namespace Vantor::Mirel
+{
+
+EffectReports::Ptr EffectReports::listenTo (juce::AudioProcessorGraph::Node& node)
+{
+    auto& plugin = *node.getProcessor();
+    const Ptr reports (new EffectReports (plugin.getParameters().size()));
+    node.properties.set ("reports", reports.get());
+    plugin.addListener (reports.get());
+    return reports;
+}
+
+EffectReports::Parameter EffectReports::takeParameter (int index) noexcept
+{
+    // Read against the order in which they are written: who sees the end of a gesture also sees its last change, and who sees
+    // a change also sees the beginning of its gesture.
+    auto& flags = parameters[static_cast<std::size_t> (index)];
+    const bool isHeld = flags.held;
+    const auto hasChanged = takeFlag (flags.changed);
+    const auto wasTouched = takeFlag (flags.touched);
+    return { wasTouched, hasChanged, isHeld };
+}
+
+void EffectReports::audioProcessorParameterChanged (juce::AudioProcessor*, int index, float)
+{
+    parameters[static_cast<std::size_t> (index)].changed = true;
+    isAny = true;
+}
+
+void EffectReports::audioProcessorParameterChangeGestureBegin (juce::AudioProcessor*, int index)
+{
+    auto& flags = parameters[static_cast<std::size_t> (index)];
+    flags.touched = true;
+    flags.held = true;
+    isAny = true;
+}
+
+void EffectReports::audioProcessorParameterChangeGestureEnd (juce::AudioProcessor*, int index)
+{
+    parameters[static_cast<std::size_t> (index)].held = false;
+    isAny = true;
+}
+
+void EffectReports::audioProcessorChanged (juce::AudioProcessor*, const ChangeDetails& details)
+{
+    if (details.latencyChanged)
+        latencyChanged = true;
+
+    if (details.programChanged || details.parameterInfoChanged)
+        anythingChanged = true;
+
+    isAny = true;
+}
+
+}

@@ -1,0 +1,52 @@
+#include "host/loading/LoadManager.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Vantor::Mirel
+{
+
+LoadManager::LoadManager (int pauseMs, std::function<void (const Entry&)> load, std::function<void()> onFinished)
+    : pause (pauseMs), loadEntry (std::move (load)), finished (std::move (onFinished))
+{
+}
+
+void LoadManager::request (const Entry& entry)
+{
+    if (std::any_of (queue.begin(), queue.end(), [&] (const auto& other) { return other.slot == entry.slot; }))
+        return;
+
+    queue.push_back (entry);
+
+    if (! isTimerRunning())
+        startTimer (pause);
+}
+
+void LoadManager::cancelAll()
+{
+    queue.clear();
+    stopTimer();
+}
+
+void LoadManager::timerCallback()
+{
+    // A plug-in that is being created may let messages through.
+    stopTimer();
+
+    if (isLoading)
+        return;
+
+    {
+        const juce::ScopedValueSetter<bool> setter (isLoading, true);
+        const auto entry = queue.front();
+        queue.pop_front();
+        loadEntry (entry);
+    }
+
+    if (queue.empty())
+        finished();
+    else
+        startTimer (pause);
+}
+
+}

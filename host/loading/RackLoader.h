@@ -1,0 +1,62 @@
+#pragma once
+
+#include "host/loading/EffectMirror.h"
+#include "host/loading/LoadManager.h"
+#include "host/processor/EffectLoader.h"
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace Vantor::Mirel
+{
+
+/** Keeps the chains as the racks in force are. It remembers which slots it has seen and compares them with the rack after
+    every change, so that it doesn't matter in which steps a rack came to what it holds now.
+*/
+class RackLoader final : public EffectLoader, private juce::Timer
+{
+public:
+    /** nullptr when the plug-in doesn't start. */
+    using CreatePlugin = std::function<std::unique_ptr<juce::AudioPluginInstance> (const juce::PluginDescription&, double sampleRate, int blockSize)>;
+
+    explicit RackLoader (VantorMirelAudioProcessor&, int pauseMs = LoadManager::defaultPauseMs, CreatePlugin = createVstPlugin);
+    ~RackLoader() override;
+
+    void loadSlot (const juce::ValueTree& slot, Rack) override;
+    void loadRacks() override;
+    bool isLoading() const override { return loadManager.isBusy(); }
+    void clearAllEffects (bool clearTrees) override;
+
+private:
+    static std::unique_ptr<juce::AudioPluginInstance> createVstPlugin (const juce::PluginDescription&, double sampleRate, int blockSize);
+
+    void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
+    void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
+    void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override;
+    void valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex) override;
+
+    /** Passes on what the effects have reported. */
+    void timerCallback() override;
+
+    std::vector<juce::ValueTree>& slotsOf (Rack rack) noexcept { return rack == Rack::monitor ? monitorSlots : printSlots; }
+    juce::ValueTree getRack (Rack) const;
+    bool isServedMixerChannel (const juce::ValueTree&) const;
+    EffectMirror* findMirror (const juce::ValueTree& slot) const;
+
+    void updateChain (Rack);
+    void forgetSlot (Rack, int slotIndex);
+    void load (const LoadManager::Entry&);
+    void loadingFinished();
+
+    const CreatePlugin createPlugin;
+    std::vector<juce::ValueTree> monitorSlots, printSlots; // as the chains number them
+    std::vector<std::unique_ptr<EffectMirror>> mirrors;
+    LoadManager loadManager;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (RackLoader)
+};
+
+}

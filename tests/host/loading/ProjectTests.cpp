@@ -1,0 +1,109 @@
+#include "glue/device/EffectTypes.h"
+#include "glue/device/FxTree.h"
+#include "glue/tree/Identifiers.h"
+#include "host/loading/RackLoader.h"
+#include "host/processor/VantorMirelAudioProcessor.h"
+#include "tests/host/support/EffectInstallation.h"
+#include "tests/support/MessagePump.h"
+
+#include <gtest/gtest.h>
+
+namespace Vantor::Mirel::Test
+{
+
+using Vantor::Test::waitUntil;
+
+/** The host plug-in with the real effects, and without an interface. */
+class Project : public testing::Test
+{
+protected:
+    static HostParts makeParts()
+    {
+        HostParts parts;
+        parts.makeEffectLoader = [] (auto& owner) { return std::make_unique<RackLoader> (owner, 1); };
+        return parts;
+    }
+
+    static void load (const VantorMirelAudioProcessor& processor)
+    {
+        EXPECT_TRUE (waitUntil ([&] { return ! processor.getEffectLoader().isLoading(); }));
+        Platform::deliverMessagesFor (150); // what the effects report of it
+    }
+
+    static juce::MemoryBlock save (VantorMirelAudioProcessor& processor)
+    {
+        juce::MemoryBlock state;
+        processor.getStateInformation (state);
+        return state;
+    }
+
+    static float valueOf (VantorMirelAudioProcessor& processor, int slotIndex, const juce::Identifier& id)
+    {
+        if (const auto* effect = processor.monitorChain.effectAtSlot (slotIndex))
+            for (const auto& mapping : effect->getMappings())
+                if (mapping.parameterId == id)
+                    return mapping.parameter.getValue();
+
+        return -1.0f;
+    }
+
+    const Vantor::Test::EffectInstallation installation { "Brannic.so", "Selvane.so" };
+    VantorMirelAudioProcessor processor { makeParts() };
+    juce::ValueTree rack = processor.effectsChannel.getRack (Rack::monitor);
+};
+
+TEST_F (Project, comesBackComplete)
+{
+    int numSlots = 0;
+
+    for (const auto effectType : { EffectType::modernCompressor, EffectType::modernEq, EffectType::modernCompressor })
+        rack.appendChild (FxTree::writeDefaultParameters (effectType, "fx" + juce::String (numSlots++)), nullptr);
+
+    rack.setProperty (Id::visibleIdx, 2, nullptr);
+    rack.getChild (1).setProperty (Id::fxPresetName, "Vocals", nullptr);
+    load (processor);
+
+    processor.getParameters()[3]->setValue (0.25f); // the first effect's threshold
+    rack.getChild (1).setProperty (Id::bypassed, true, nullptr);
+    rack.getChild (2).getChildWithName (Id::parameters).getChildWithName (Id::Mix).setProperty (Id::value, 0.5, nullptr);
+    load (processor);
+    const auto state = save (processor);
+
+    // Into a new instance, and over what another one has loaded.
+    VantorMirelAudioProcessor other (makeParts());
+
+    for (int time = 0; time < 2; ++time)
+    {
+        other.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+        load (other);
+
+        EXPECT_TRUE (other.effectsChannel.getRack (Rack::monitor).isEquivalentTo (rack)) << time;
+        EXPECT_EQ (rack.getChild (1)[Id::fxPresetName], "Vocals");
+        EXPECT_EQ (other.monitorChain.getEffects().size(), 3u);
+        EXPECT_NEAR (valueOf (other, 0, Id::Threshold), 0.25f, 1e-5f);
+        EXPECT_EQ (valueOf (other, 1, Id::Bypass), 1.0f);
+        EXPECT_NEAR (valueOf (other, 2, Id::Mix), 0.5f, 1e-5f);
+    }
+}
+
+TEST_F (Project, isNotChangedByLoading)
+{
+    struct Listener : juce::ValueTree::Listener
+    {
+        void valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property) override
+        {
+            ADD_FAILURE() << tree.getType().toString() << "." << property.toString() << " = " << tree[property].toString();
+        }
+    } listener;
+
+    rack.addListener (&listener);
+
+    for (const auto effectType : { EffectType::modernCompressor, EffectType::modernEq })
+        rack.appendChild (FxTree::writeDefaultParameters (effectType, "fx0"), nullptr);
+
+    load (processor);
+    EXPECT_EQ (processor.monitorChain.getEffects().size(), 2u);
+    rack.removeListener (&listener);
+}
+
+}

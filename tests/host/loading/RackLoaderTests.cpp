@@ -1,0 +1,381 @@
+#include "glue/device/EffectTypes.h"
+#include "glue/device/GlueAliasTable.h"
+#include "glue/tree/Identifiers.h"
+#include "host/loading/RackLoader.h"
+#include "host/processor/FxCatalogue.h"
+#include "host/processor/VantorMirelAudioProcessor.h"
+#include "platform/Folders.h"
+#include "tests/host/support/TestEffect.h"
+#include "tests/support/MessagePump.h"
+#include "tests/support/TemporaryHome.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <thread>
+
+namespace Vantor::Mirel::Test
+{
+
+using Vantor::Test::deliverMessages;
+using Vantor::Test::TestEffect;
+using Vantor::Test::waitUntil;
+
+/** A host plug-in for which the modern effects and their print builds are installed, all of them as TestEffects with a bypass,
+    and an optical compressor that doesn't start. The test hears the parameters as a workstation does.
+*/
+class RackLoading : public testing::Test, private juce::AudioProcessorListener
+{
+protected:
+    RackLoading()
+    {
+        juce::KnownPluginList list;
+
+        for (const auto effectType : { EffectType::modernEq, EffectType::modernCompressor, EffectType::opticalCompressor, EffectType::modernEqPrint, EffectType::modernCompressorPrint })
+        {
+            const auto& entry = *FxCatalogue::find (effectType);
+            juce::PluginDescription description;
+            description.name = description.descriptiveName = entry.displayName;
+            description.pluginFormatName = "VST";
+            description.fileOrIdentifier = Platform::pluginFolder().getChildFile ("VST").getChildFile (entry.library + juce::String (".so")).getFullPathName();
+            description.uniqueId = static_cast<int> (juce::ByteOrder::bigEndianInt (entry.pluginCode));
+            list.addType (description);
+        }
+
+        EXPECT_TRUE (Platform::pluginListFile().getParentDirectory().createDirectory());
+        EXPECT_TRUE (list.createXml()->writeTo (Platform::pluginListFile()));
+
+        HostParts parts;
+        parts.makeEffectLoader = [this] (auto& owner) {
+            return std::make_unique<RackLoader> (owner, 1, [this] (const auto& description, double, int) { return create (description); });
+        };
+        processor = std::make_unique<VantorMirelAudioProcessor> (parts);
+        processor->addListener (this);
+    }
+
+    ~RackLoading() override { processor->removeListener (this); }
+
+    std::unique_ptr<juce::AudioPluginInstance> create (const juce::PluginDescription& description)
+    {
+        if (onCreation != nullptr)
+            onCreation();
+
+        if (description.name == "Vell-5C")
+            return nullptr;
+
+        TestEffect::Options options;
+        options.furtherParameters = { "Bypass" };
+        return std::make_unique<TestEffect> (options);
+    }
+
+    static juce::ValueTree makeSlot (int effectType, double multiply = 0.5, bool isBypassed = false)
+    {
+        return { "fx0",
+                 { { Id::pluginType, effectType }, { Id::bypassed, isBypassed } },
+                 { { Id::parameters, {}, { { "Multiply", { { Id::value, multiply } } }, { Id::Bypass, { { Id::value, isBypassed ? 1.0 : 0.0 } } } } } } };
+    }
+
+    juce::ValueTree rack (Rack which = Rack::monitor) const { return processor->effectsChannel.getRack (which); }
+    static juce::ValueTree parameter (const juce::ValueTree& slot, int index = 0) { return slot.getChildWithName (Id::parameters).getChild (index); }
+
+    void load()
+    {
+        EXPECT_TRUE (waitUntil ([this] { return ! processor->getEffectLoader().isLoading(); }));
+    }
+
+    juce::ValueTree load (const juce::ValueTree& slot)
+    {
+        rack().appendChild (slot, nullptr);
+        load();
+        return slot;
+    }
+
+    juce::AudioProcessorParameter& effectParameter (int index = 0) const
+    {
+        return processor->monitorChain.getEffects().front()->getMappings()[static_cast<std::size_t> (index)].parameter;
+    }
+
+    /** What the chain has to hold for a rack: 0 for slots without an effect. */
+    static std::vector<int> expectedTypes (const juce::ValueTree& tree, Rack which)
+    {
+        std::vector<int> types;
+
+        for (const auto& slot : tree)
+        {
+            const int type = slot[Id::pluginType];
+            const auto isInstalled = type == EffectType::modernEq || type == EffectType::modernCompressor;
+            types.push_back (! isInstalled ? 0 : which == Rack::print ? FxCatalogue::printVariantOf (type)
+                                                                      : type);
+        }
+
+        return types;
+    }
+
+    std::vector<int> loadedTypes (Rack which) const
+    {
+        std::vector<int> types;
+
+        for (int i = 0; i < rack (which).getNumChildren(); ++i)
+        {
+            const auto* effect = processor->getChain (which).effectAtSlot (i);
+            types.push_back (effect != nullptr ? effect->effectType : 0);
+        }
+
+        return types;
+    }
+
+    const Vantor::Test::TemporaryHome home;
+    std::function<void()> onCreation;
+    std::unique_ptr<VantorMirelAudioProcessor> processor;
+    std::vector<juce::String> heard;
+
+private:
+    void audioProcessorParameterChanged (juce::AudioProcessor*, int index, float value) override { heard.push_back (juce::String (index) + "=" + juce::String (value)); }
+    void audioProcessorParameterChangeGestureBegin (juce::AudioProcessor*, int index) override { heard.push_back ("hold " + juce::String (index)); }
+    void audioProcessorParameterChangeGestureEnd (juce::AudioProcessor*, int index) override { heard.push_back ("release " + juce::String (index)); }
+    void audioProcessorChanged (juce::AudioProcessor*, const ChangeDetails&) override {}
+};
+
+TEST_F (RackLoading, followsRacksThroughAnyChanges)
+{
+    // Not installed, refusing to start, unknown and empty ones among them.
+    const int types[] = { EffectType::modernEq, EffectType::modernCompressor, EffectType::modernEq, EffectType::modernCompressor, EffectType::channelStrip, EffectType::opticalCompressor, 11, -7, 0 };
+    juce::Random random (17);
+    const auto anyType = [&] { return types[random.nextInt (static_cast<int> (std::size (types)))]; };
+
+    for (int step = 0; step < 600; ++step)
+    {
+        const auto which = random.nextBool() ? Rack::monitor : Rack::print;
+        auto tree = rack (which);
+        const auto size = tree.getNumChildren();
+
+        switch (random.nextInt (8))
+        {
+            case 0:
+            case 1:
+                tree.addChild (makeSlot (anyType()), random.nextInt (size + 1), nullptr);
+                break;
+            case 2:
+                tree.removeChild (random.nextInt (size + 1), nullptr);
+                break;
+            case 3:
+                tree.moveChild (random.nextInt (size + 1), random.nextInt (size + 1), nullptr);
+                break;
+            case 4:
+                if (auto slot = tree.getChild (random.nextInt (size + 1)); slot.isValid())
+                    slot.setProperty (Id::pluginType, anyType(), nullptr);
+                break;
+            case 5:
+                if (random.nextInt (4) == 0)
+                    tree.copyPropertiesAndChildrenFrom (tree.createCopy(), nullptr);
+                break;
+            default:
+                deliverMessages();
+        }
+
+        if (step % 50 != 49)
+            continue;
+
+        load();
+
+        for (const auto checked : { Rack::monitor, Rack::print })
+            ASSERT_EQ (loadedTypes (checked), expectedTypes (rack (checked), checked)) << step;
+    }
+}
+
+TEST_F (RackLoading, putsAFinishedEffectWhereItsSlotStandsThen)
+{
+    for (const auto& change : std::vector<std::function<void()>> {
+             [this] { rack().moveChild (0, 1, nullptr); },
+             [this] { rack().removeChild (0, nullptr); },
+             [this] { rack().getChild (0).setProperty (Id::pluginType, EffectType::modernCompressor, nullptr); },
+             [this] { processor->getEffectLoader().clearAllEffects (true); } })
+    {
+        rack().removeAllChildren (nullptr);
+        rack().appendChild (makeSlot (EffectType::modernEq), nullptr);
+        rack().appendChild (makeSlot (EffectType::modernCompressor), nullptr);
+        onCreation = [&] { std::exchange (onCreation, nullptr); change(); };
+        load();
+        EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));
+        EXPECT_EQ (processor->monitorChain.getEffects().size(), static_cast<std::size_t> (rack().getNumChildren()));
+    }
+}
+
+TEST_F (RackLoading, tellsWhenItHasFinished)
+{
+    struct Listener : juce::ChangeListener
+    {
+        void changeListenerCallback (juce::ChangeBroadcaster*) override { ++numCalls; }
+        int numCalls = 0;
+    } window;
+
+    processor->addChangeListener (&window);
+    processor->setFxInstancesDisabledState (0);
+    auto channel = processor->effectsChannel.getOwn();
+    channel.setProperty (Id::inTransition, true, nullptr);
+
+    load (makeSlot (EffectType::opticalCompressor));
+    deliverMessages();
+    EXPECT_EQ (window.numCalls, 1);
+    EXPECT_EQ (static_cast<int> (processor->getAppTree()[Id::fxInstancesDisabledState]), 1);
+
+    rack().appendChild (makeSlot (EffectType::modernEq), nullptr);
+    processor->getEffectLoader().clearAllEffects (false);
+    EXPECT_FALSE (processor->getEffectLoader().isLoading());
+    EXPECT_FALSE (channel[Id::inTransition]);
+    EXPECT_EQ (rack().getNumChildren(), 2);
+
+    // As the device link loads a rack that has come into force.
+    for (const auto& slot : rack())
+        processor->getEffectLoader().loadSlot (slot, Rack::monitor);
+
+    load();
+    EXPECT_EQ (loadedTypes (Rack::monitor), (std::vector { 0, static_cast<int> (EffectType::modernEq) }));
+    processor->removeChangeListener (&window);
+}
+
+TEST_F (RackLoading, showsTheEffectBeforeARemovedOne)
+{
+    for (int i = 0; i < 3; ++i)
+        rack().appendChild (makeSlot (0), nullptr);
+
+    const auto removeAndShow = [this] (int index) {
+        rack().removeChild (index, nullptr);
+        return static_cast<int> (rack()[Id::visibleIdx]);
+    };
+
+    rack().setProperty (Id::visibleIdx, 1, nullptr);
+    EXPECT_EQ (removeAndShow (2), 1);
+    EXPECT_EQ (removeAndShow (0), 0);
+    EXPECT_EQ (removeAndShow (0), -1);
+}
+
+TEST_F (RackLoading, followsOnlyTheChannelInForce)
+{
+    juce::ValueTree root { "root", {}, { { Id::FX, {}, { { Id::monitorFx, {} }, { Id::printFx, {} } } } } };
+    root.appendChild (processor->getAppTree(), nullptr);
+    ASSERT_TRUE (waitUntil ([&] { return processor->getRootTree() == root; }));
+
+    load (makeSlot (EffectType::modernEq));
+    processor->effectsChannel.getOwn().setProperty (Id::alias, getSharedTreeRegistry().registerSharedTree (root.getChild (0)), nullptr);
+    processor->getEffectLoader().clearAllEffects (true);
+    EXPECT_EQ (processor->effectsChannel.getOwn().getChildWithName (Id::monitorFx).getNumChildren(), 0);
+
+    processor->effectsChannel.getOwn().getChildWithName (Id::monitorFx).appendChild (makeSlot (EffectType::modernEq), nullptr);
+    load();
+    EXPECT_TRUE (processor->monitorChain.getEffects().empty());
+
+    load (makeSlot (EffectType::modernCompressor));
+    EXPECT_EQ (loadedTypes (Rack::monitor), std::vector { static_cast<int> (EffectType::modernCompressor) });
+}
+
+TEST_F (RackLoading, keepsEffectsThatAnotherRackHoldsToo)
+{
+    load (makeSlot (EffectType::modernEq));
+    load (makeSlot (EffectType::modernCompressor));
+    const auto* kept = processor->monitorChain.effectAtSlot (0);
+
+    {
+        const juce::ScopedValueSetter<bool> silence (processor->suppressTreeCallbacks, true);
+        rack().removeAllChildren (nullptr);
+
+        for (const auto effectType : { EffectType::modernEq, EffectType::modernEq, EffectType::modernCompressor })
+            rack().appendChild (makeSlot (effectType, 0.75), nullptr);
+    }
+
+    processor->getEffectLoader().loadRacks();
+    EXPECT_EQ (processor->monitorChain.effectAtSlot (0), kept);
+    EXPECT_EQ (effectParameter().getValue(), 0.75f);
+    load();
+    EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));
+
+    parameter (rack().getChild (0)).setProperty (Id::value, 0.25, nullptr);
+    EXPECT_EQ (effectParameter().getValue(), 0.25f);
+}
+
+//==============================================================================
+TEST_F (RackLoading, givesAnEffectWhatItsSlotHolds)
+{
+    const auto slot = load (makeSlot (EffectType::modernEq, 0.25, true));
+    EXPECT_EQ (effectParameter (0).getValue(), 0.25f);
+    EXPECT_EQ (effectParameter (2).getValue(), 1.0f);
+
+    parameter (slot).setProperty (Id::value, 0.75, nullptr);
+    EXPECT_EQ (effectParameter (0).getValue(), 0.75f);
+
+    // The control application can put others in their place.
+    slot.getChild (0).getParent().removeChild (0, nullptr);
+    juce::ValueTree (slot).appendChild ({ Id::parameters, {}, { { "Multiply", { { Id::value, 0.125 } } }, { "Add", {} } } }, nullptr);
+    EXPECT_EQ (effectParameter (0).getValue(), 0.125f);
+    EXPECT_EQ (static_cast<double> (parameter (slot, 1)[Id::value]), 0.0);
+    parameter (slot).setProperty (Id::value, 0.5, nullptr);
+    EXPECT_EQ (effectParameter (0).getValue(), 0.5f);
+}
+
+TEST_F (RackLoading, carriesAnEffectsOwnChangesToSlotAndWorkstation)
+{
+    const auto slot = load (makeSlot (EffectType::modernEq));
+
+    // An effect has a thread of its own for its window.
+    std::thread ([this] {
+        effectParameter (0).beginChangeGesture();
+        effectParameter (0).setValueNotifyingHost (0.75f);
+        effectParameter (0).setValueNotifyingHost (0.25f);
+        effectParameter (0).endChangeGesture();
+        effectParameter (1).setValueNotifyingHost (1.0f); // is not listed by the slot
+    }).join();
+
+    ASSERT_TRUE (waitUntil ([&] { return heard.size() >= 3; }));
+    EXPECT_THAT (heard, testing::ElementsAre ("hold 2", "2=0.25", "release 2"));
+    EXPECT_EQ (static_cast<double> (parameter (slot)[Id::value]), 0.25);
+    EXPECT_EQ (slot.getChild (0).getNumChildren(), 2);
+
+    // A control that is held when its effect is removed is let go.
+    heard.clear();
+    effectParameter (0).beginChangeGesture();
+    ASSERT_TRUE (waitUntil ([&] { return ! heard.empty(); }));
+    rack().removeAllChildren (nullptr);
+    EXPECT_THAT (heard, testing::ElementsAre ("hold 2", "release 2"));
+}
+
+TEST_F (RackLoading, carriesAutomationToTheSlotAndNeverBack)
+{
+    const auto slot = load (makeSlot (EffectType::modernEq));
+    auto& automated = *processor->getParameters()[2];
+
+    // The workstation is one step further when the slot hears of the last.
+    struct NextStep : juce::ValueTree::Listener
+    {
+        explicit NextStep (juce::AudioProcessorParameter& parameterToSet) : target (parameterToSet) {}
+        void valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier&) override { target.setValue (juce::jmin (1.0f, static_cast<float> (tree[Id::value]) + 0.25f)); }
+        juce::AudioProcessorParameter& target;
+    } workstation (automated);
+
+    const PriorityListenerRegistration registration (workstation, slot.getChild (0), 1);
+    automated.setValue (0.0f);
+    EXPECT_TRUE (waitUntil ([&] { return static_cast<double> (parameter (slot)[Id::value]) == 1.0; }));
+    EXPECT_EQ (effectParameter().getValue(), 1.0f);
+    EXPECT_TRUE (heard.empty());
+}
+
+TEST_F (RackLoading, keepsTheBypassOfSlotAndEffectAlike)
+{
+    auto slot = load (makeSlot (EffectType::modernEq));
+
+    slot.setProperty (Id::bypassed, true, nullptr);
+    EXPECT_EQ (effectParameter (2).getValue(), 1.0f);
+    EXPECT_EQ (static_cast<double> (parameter (slot, 1)[Id::value]), 1.0);
+
+    effectParameter (2).setValueNotifyingHost (0.0f);
+    EXPECT_TRUE (waitUntil ([&] { return slot[Id::bypassed].equalsWithSameType (false); }));
+    EXPECT_EQ (static_cast<double> (parameter (slot, 1)[Id::value]), 0.0);
+
+    // An overload doesn't change what the user wants.
+    slot.setProperty (Id::bypassedDueToOverload, true, nullptr);
+    EXPECT_EQ (effectParameter (2).getValue(), 1.0f);
+    EXPECT_FALSE (slot[Id::bypassed]);
+    EXPECT_EQ (static_cast<double> (parameter (slot, 1)[Id::value]), 0.0);
+}
+
+}
