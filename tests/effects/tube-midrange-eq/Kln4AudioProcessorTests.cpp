@@ -1,7 +1,7 @@
 #include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
+#include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"
 #include "tests/support/SineGain.h"
-#include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
 
@@ -10,20 +10,10 @@
 namespace Vantor::Test
 {
 
+using Kln4 = EffectTest<Kln4AudioProcessor>;
+
 namespace
 {
-
-void set (juce::RangedAudioParameter& parameter, float value)
-{
-    parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
-}
-
-struct Kln4 : testing::Test
-{
-    TemporaryHome home;
-    Kln4AudioProcessor processor { { "KLN-4" } };
-    Kln4Parameters& p = processor.parameters;
-};
 
 /** Noise through a fresh equaliser in blocks of one length. After 1,000 samples a few knobs and switches jump. */
 std::vector<float> processInBlocks (int blockSize)

@@ -1,30 +1,14 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
+#include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"
 #include "tests/support/SineGain.h"
-#include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
 
 namespace Vantor::Test
 {
 
-namespace
-{
-
-class Rtv2c : public testing::Test
-{
-protected:
-    static void set (juce::RangedAudioParameter& parameter, float value)
-    {
-        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
-    }
-
-    TemporaryHome home;
-    Rtv2cAudioProcessor processor { { "RTV-2C" } };
-    Rtv2cParameters& p = processor.parameters;
-};
-
-}
+using Rtv2c = EffectTest<Rtv2cAudioProcessor>;
 
 TEST_F (Rtv2c, boostsAndAttenuatesWhereItsSwitchesSay)
 {
