@@ -3,9 +3,9 @@
 #include "effects/compressor/BrannicAudioProcessor.h"
 #include "kit/widgets/ColourScheme.h"
 #include "platform/Folders.h"
+#include "tests/support/EffectTest.h"
 #include "tests/support/MessagePump.h"
 #include "tests/support/Mouse.h"
-#include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
 
@@ -18,7 +18,7 @@ namespace Vantor::Test
 namespace
 {
 
-class BrannicEditor : public testing::Test
+class BrannicEditor : public EffectTest<BrannicAudioProcessor>
 {
 protected:
     void open()
@@ -32,11 +32,6 @@ protected:
         juce::MemoryBlock state;
         processor.getStateInformation (state);
         return state;
-    }
-
-    static void set (juce::RangedAudioParameter& parameter, float value)
-    {
-        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
     }
 
     /** Presses the mouse at one place of the window and releases it at another. */
@@ -61,9 +56,6 @@ protected:
 
     const juce::Point<int> sideChainTab { 717, 437 }, attackFader { 352, 400 }, gainKnob { 385, 410 };
 
-    TemporaryHome home;
-    BrannicAudioProcessor processor { { "Brannic" } };
-    BrannicParameters& p = processor.parameters;
     std::unique_ptr<BrannicAudioProcessorEditor> window;
 };
 
@@ -84,7 +76,7 @@ TEST_F (BrannicEditor, changesNothingThatIsSavedWhenItOpens)
     EXPECT_EQ (save(), before);
 
     // Nor does a state that is restored while the window is open.
-    BrannicAudioProcessor other ({ "Brannic" });
+    BrannicAudioProcessor other ({ "Effect" });
     set (other.parameters.style, 0.0f);
     set (other.parameters.attack, 77.0f);
     juce::MemoryBlock state;
@@ -151,7 +143,7 @@ TEST_F (BrannicEditor, letsTheGainOfAnOldBellDecideItsQ)
 
 TEST_F (BrannicEditor, sharesItsColourSchemeWithOtherWindows)
 {
-    BrannicAudioProcessor second ({ "Brannic" });
+    BrannicAudioProcessor second ({ "Effect" });
     open();
     EXPECT_EQ (colourAt (*window, 3, 320), juce::Colour (0xff333338));
 
@@ -218,7 +210,7 @@ TEST_F (BrannicEditor, hasASensibleSize)
 TEST_F (BrannicEditor, isCoveredUntilTheHostHasTakenItIn)
 {
     const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile ("Brannic.so");
-    BrannicAudioProcessor hosted ({ "Brannic", false, library });
+    BrannicAudioProcessor hosted ({ "Effect", false, library });
     BrannicAudioProcessorEditor rackWindow (hosted);
     rackWindow.setVisible (true);
     const auto isCovered = [&] { return dynamic_cast<Overlay*> (rackWindow.getComponentAt (attackFader)) != nullptr; };
