@@ -1,18 +1,13 @@
-# vantor_add_test (<name> <libraries ...> [RUN_ALONE] [LOADS_PLUGINS]): one GoogleTest program; its folders add their
-# sources with target_sources. The main function, the message pump and the other helpers lie in tests/support.
+# vantor_add_test (<name> <libraries ...> [RUN_ALONE]): one GoogleTest program; its folders add their sources
+# with target_sources. The main function, the message pump and the other helpers lie in tests/support.
 
 find_package (GTest REQUIRED)
 include (GoogleTest)
 
 function (vantor_add_test name)
-  cmake_parse_arguments (ARG "RUN_ALONE;LOADS_PLUGINS" "" "" ${ARGN})
-  if (ARG_LOADS_PLUGINS)
-    # A plug-in keeps what its instances share until the process ends, and seems to leak it when it is unloaded.
-    set (leaks ENVIRONMENT_MODIFICATION ASAN_OPTIONS=set:detect_leaks=0)
-  endif()
-
+  cmake_parse_arguments (ARG "RUN_ALONE" "" "" ${ARGN})
   add_executable (${name})
   target_compile_options (${name} PRIVATE ${vantor_warnings})
   target_link_libraries (${name} PRIVATE ${ARG_UNPARSED_ARGUMENTS} vantor_test_support)
-  gtest_discover_tests (${name} NO_PRETTY_VALUES DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120 ENVIRONMENT DISPLAY=:987 RUN_SERIAL ${ARG_RUN_ALONE} ${leaks})
+  gtest_discover_tests (${name} NO_PRETTY_VALUES DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120 ENVIRONMENT DISPLAY=:987 RUN_SERIAL ${ARG_RUN_ALONE})
 endfunction()

@@ -1,3 +1,4 @@
+#include "benchmarks/Noise.h"
 #include "effects/compressor/Compressor.h"
 
 #include <benchmark/benchmark.h>
@@ -12,12 +13,8 @@ namespace
 void compress (benchmark::State& state)
 {
     const auto blockSize = static_cast<int> (state.range (0));
-    juce::AudioBuffer<float> noise (2, blockSize), audio (2, blockSize);
-    juce::Random random (1);
-
-    for (int channel = 0; channel < 2; ++channel)
-        for (int i = 0; i < blockSize; ++i)
-            noise.setSample (channel, i, 0.436f * random.nextFloat() - 0.218f);
+    const auto noise = makeNoise (blockSize);
+    juce::AudioBuffer<float> audio (2, blockSize);
 
     Compressor compressor;
     compressor.prepare (48000.0, blockSize, 2);

@@ -28,9 +28,7 @@ void Vell5cSound::prepare (double sampleRate, int maximumBlockSize, int)
 {
     compressor.prepare (sampleRate, maximumBlockSize);
     reductionDb.assign (static_cast<std::size_t> (maximumBlockSize), 0.0f);
-    stepLength = sampleRate > 136200.0 ? 32 : sampleRate > 68100.0 ? 16
-                                                                   : 8;
-    samplesUntilStep = 0;
+    steps.prepare (sampleRate);
 
     meter.setSampleRate (sampleRate);
     meter.reset();
@@ -62,26 +60,16 @@ bool Vell5cSound::isMoving() noexcept
 
 void Vell5cSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
-    const auto numSamples = audio.getNumSamples();
+    const auto readControls = [this] {
+        const auto moves = isMoving();
+        readParameters();
+        return moves;
+    };
 
-    // Moving controls go in steps on a fixed grid, whatever the host's blocks are.
-    for (int start = 0, length = 0; start < numSamples; start += length)
-    {
-        const auto rest = numSamples - start;
-
-        if (samplesUntilStep == 0)
-        {
-            const auto steps = isMoving() ? 1 : (rest + stepLength - 1) / stepLength;
-            samplesUntilStep = steps * stepLength;
-            readParameters();
-        }
-
-        length = std::min (samplesUntilStep, rest);
-        samplesUntilStep -= length;
-
+    steps.run (audio.getNumSamples(), readControls, [&] (int start, int length) {
         juce::AudioBuffer<float> run (audio.getArrayOfWritePointers(), audio.getNumChannels(), start, length);
         compressor.process (run, reductionDb.data() + start, settings);
-    }
+    });
 
     feedMeter (audio);
 }

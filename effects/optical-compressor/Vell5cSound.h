@@ -3,6 +3,7 @@
 #include "effects/optical-compressor/OpticalCompressor.h"
 #include "effects/optical-compressor/Vell5cParameters.h"
 #include "kit/displays/MeterBallistics.h"
+#include "kit/effect/ControlSteps.h"
 #include "kit/effect/EffectSound.h"
 
 #include <vector>
@@ -33,8 +34,7 @@ private:
     OpticalCompressorSettings settings;
     std::vector<float> reductionDb;
 
-    int stepLength = 8; // samples between two looks at the parameters
-    int samplesUntilStep = 0;
+    ControlSteps steps;
     bool meterShowsOutput = false;
 };
 

@@ -2,29 +2,16 @@
 
 #include "glue/tree/Identifiers.h"
 
-#include <algorithm>
 #include <utility>
 
 namespace Vantor::Mirel
 {
 
-namespace
-{
-
-EffectReports::Ptr listenTo (const ExternalEffect& effect, const juce::AudioProcessorGraph& graph)
-{
-    const auto& nodes = graph.getNodes();
-    const auto isIts = [&] (const auto* node) { return node->getProcessor() == &effect.getPlugin(); };
-    return EffectReports::listenTo (**std::find_if (nodes.begin(), nodes.end(), isIts));
-}
-
-}
-
 EffectMirror::EffectMirror (ExternalEffect& effectToMirror, const juce::ValueTree& itsSlot, EffectChain& itsChain, ParameterProxies& proxiesToTell)
     : effect (effectToMirror),
       chain (itsChain),
       proxies (proxiesToTell),
-      reports (listenTo (effect, chain.graph)),
+      reports (EffectReports::listenTo (effect.getHostedPlugin())),
       agreements (effect.getMappings().size()),
       inGesture (agreements.size())
 {

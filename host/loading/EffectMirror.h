@@ -52,7 +52,7 @@ private:
     juce::ValueTree slot, parameters;
     EffectChain& chain;
     ParameterProxies& proxies;
-    const EffectReports::Ptr reports;
+    const std::shared_ptr<EffectReports> reports;
 
     std::vector<Agreement> agreements;
     std::vector<bool> inGesture;

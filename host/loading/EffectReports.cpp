@@ -3,12 +3,11 @@
 namespace Vantor::Mirel
 {
 
-EffectReports::Ptr EffectReports::listenTo (juce::AudioProcessorGraph::Node& node)
+std::shared_ptr<EffectReports> EffectReports::listenTo (HostedPlugin& plugin)
 {
-    auto& plugin = *node.getProcessor();
-    const Ptr reports (new EffectReports (plugin.getParameters().size()));
-    node.properties.set ("reports", reports.get());
-    plugin.addListener (reports.get());
+    const std::shared_ptr<EffectReports> reports (new EffectReports (plugin.instance->getParameters().size()));
+    plugin.listener = reports;
+    plugin.instance->addListener (reports.get());
     return reports;
 }
 

@@ -1,8 +1,11 @@
 #pragma once
 
+#include "host/processor/HostedPlugin.h"
+
 #include <juce_audio_processors/juce_audio_processors.h>
 
 #include <atomic>
+#include <memory>
 #include <vector>
 
 namespace Vantor::Mirel
@@ -11,15 +14,11 @@ namespace Vantor::Mirel
 /** What a hosted plug-in tells of itself, on any thread, until the message thread takes it. Reporting never waits, so the
     audio thread can do it too.
 */
-class EffectReports final : public juce::ReferenceCountedObject, private juce::AudioProcessorListener
+class EffectReports final : private juce::AudioProcessorListener
 {
 public:
-    using Ptr = juce::ReferenceCountedObjectPtr<EffectReports>;
-
-    /** Begins to listen to the plug-in of a node. The node keeps the listener from then on: even a removed one could still be
-        called on another thread.
-    */
-    static Ptr listenTo (juce::AudioProcessorGraph::Node&);
+    /** Begins to listen to a plug-in, which keeps the listener from then on. */
+    static std::shared_ptr<EffectReports> listenTo (HostedPlugin&);
 
     /** In this order: the user took hold of the control, moved it, and holds it still. */
     struct Parameter

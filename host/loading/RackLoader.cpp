@@ -169,7 +169,7 @@ void RackLoader::load (const LoadManager::Entry& entry)
     if (getRack (rack).indexOf (slot) < 0 || ! processor.installedEffects.find (effectType, description))
         return;
 
-    auto plugin = createPlugin (description, chain.graph.getSampleRate(), chain.graph.getBlockSize());
+    auto plugin = createPlugin (description, chain.getSampleRate(), chain.getBlockSize());
 
     if (plugin == nullptr)
         return juce::Logger::writeToLog ("Plug-in " + description.descriptiveName + " not available.");

@@ -1,9 +1,9 @@
 #include "host/processor/EffectChain.h"
 
 #include "host/processor/ParameterProxies.h"
-#include "host/processor/TrimProcessor.h"
 
 #include <algorithm>
+#include <numeric>
 #include <utility>
 
 namespace Vantor::Mirel
@@ -11,12 +11,6 @@ namespace Vantor::Mirel
 
 namespace
 {
-
-using Graph = juce::AudioProcessorGraph;
-using EndNode = Graph::AudioGraphIOProcessor;
-
-// Each change of the graph is made known by the last one of its kind, in rebuild.
-constexpr auto later = Graph::UpdateKind::async;
 
 /** Plug-ins that can't have this many channels keep what they have. */
 void fitChannels (juce::AudioPluginInstance& plugin, int numChannels)
@@ -38,7 +32,7 @@ void fitChannels (juce::AudioPluginInstance& plugin, int numChannels)
 EffectChain::EffectChain (Rack ownRack, const EffectsChannel& ownChannel, ParameterProxies* proxiesToBind)
     : rack (ownRack), channel (ownChannel), proxies (proxiesToBind)
 {
-    setNumChannels (2);
+    publish();
 }
 
 EffectChain::~EffectChain()
@@ -50,12 +44,11 @@ ExternalEffect& EffectChain::insert (std::unique_ptr<juce::AudioPluginInstance> 
 {
     take ([slotIndex] (const ExternalEffect& effect) { return effect.getSlotIndex() == slotIndex; });
 
-    fitChannels (*plugin, graph.getTotalNumInputChannels());
+    fitChannels (*plugin, numChannels);
     plugin->setNonRealtime (nonRealtime);
 
     const auto place = std::find_if (effects.begin(), effects.end(), [&] (const auto& effect) { return effect->getSlotIndex() > slotIndex; });
-    const auto node = graph.addNode (std::move (plugin), {}, later);
-    auto& effect = **effects.insert (place, std::make_unique<ExternalEffect> (node, rack, slotIndex, effectType, channel));
+    auto& effect = **effects.insert (place, std::make_unique<ExternalEffect> (std::make_shared<HostedPlugin> (std::move (plugin)), rack, slotIndex, effectType, channel));
 
     if (onInsertion != nullptr)
         onInsertion (effect);
@@ -63,7 +56,11 @@ ExternalEffect& EffectChain::insert (std::unique_ptr<juce::AudioPluginInstance> 
     if (proxies != nullptr)
         proxies->bind (effect);
 
-    rebuild();
+    // Last, so that the effect begins with its values instead of gliding there.
+    if (isPrepared)
+        prepare (effect);
+
+    publish();
     return effect;
 }
 
@@ -76,7 +73,7 @@ void EffectChain::slotRemoved (int slotIndex)
 {
     take ([slotIndex] (const ExternalEffect& effect) { return effect.getSlotIndex() == slotIndex; });
     renumber ([=] (int index) { return index < slotIndex ? index : index - 1; });
-    rebuild();
+    publish();
 }
 
 void EffectChain::move (int fromSlot, int toSlot)
@@ -91,13 +88,13 @@ void EffectChain::move (int fromSlot, int toSlot)
     });
 
     std::sort (effects.begin(), effects.end(), [] (const auto& a, const auto& b) { return a->getSlotIndex() < b->getSlotIndex(); });
-    rebuild();
+    publish();
 }
 
 void EffectChain::clear()
 {
     take ([] (const ExternalEffect&) { return true; });
-    rebuild();
+    publish();
 }
 
 /** Deletes the effects that are asked for. The proxies let go of them first. */
@@ -120,8 +117,6 @@ void EffectChain::take (const std::function<bool (const ExternalEffect&)>& isWan
 
         if (proxies != nullptr)
             proxies->release (*effect);
-
-        graph.removeNode (effect->node.get(), later);
     }
 }
 
@@ -153,106 +148,91 @@ ExternalEffect* EffectChain::findByType (int effectType) const
 void EffectChain::setStereo (bool shouldBeStereo)
 {
     if (std::exchange (isStereo, shouldBeStereo) != shouldBeStereo)
-        rebuild();
+        publish();
 }
 
-void EffectChain::updateLatency()
+int EffectChain::getLatencySamples() const
 {
-    graph.removeIllegalConnections(); // looks at the effects anew
+    return std::accumulate (effects.begin(), effects.end(), 0, [] (int sum, const auto& effect) { return sum + effect->getPlugin().getLatencySamples(); });
 }
 
-void EffectChain::setNumChannels (int numChannels)
+void EffectChain::setNumChannels (int newNumChannels)
 {
-    graph.releaseResources();
-
-    for (const auto& end : { input, output })
-        if (end != nullptr)
-            graph.removeNode (end.get(), later);
-
-    graph.setPlayConfigDetails (numChannels, numChannels, graph.getSampleRate(), graph.getBlockSize());
-    input = graph.addNode (std::make_unique<EndNode> (EndNode::audioInputNode), {}, later);
-    output = graph.addNode (std::make_unique<EndNode> (EndNode::audioOutputNode), {}, later);
+    const auto wasPrepared = isPrepared;
+    releaseResources();
+    numChannels = newNumChannels;
     isStereo = numChannels == 2;
 
     for (const auto& effect : effects)
         fitChannels (effect->getPlugin(), numChannels);
 
-    rebuild();
-
-    if (graph.getSampleRate() > 0.0)
-        graph.prepareToPlay (graph.getSampleRate(), graph.getBlockSize());
+    if (wasPrepared)
+        prepareToPlay (sampleRate, blockSize);
 }
 
 void EffectChain::setNonRealtime (bool isNonRealtime)
 {
-    // The graph itself would then block the audio thread until the message thread has prepared it.
     nonRealtime = isNonRealtime;
 
     for (const auto& effect : effects)
         effect->getPlugin().setNonRealtime (isNonRealtime);
 }
 
-void EffectChain::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer& midi, juce::AudioPlayHead* playHead)
+void EffectChain::prepareToPlay (double newSampleRate, int maximumBlockSize)
 {
-    if (suspended || passesAll)
-        return;
+    releaseResources();
+    sampleRate = newSampleRate;
+    blockSize = std::max (maximumBlockSize, 1);
+    isPrepared = true;
 
-    graph.setPlayHead (playHead);
-    graph.processBlock (buffer, midi);
+    for (const auto& effect : effects)
+        prepare (*effect);
+
+    publish();
 }
 
-void EffectChain::rebuild()
+void EffectChain::prepare (ExternalEffect& effect) const
 {
-    for (const auto& connection : graph.getConnections())
-        graph.removeConnection (connection, later);
+    auto& plugin = effect.getPlugin();
+    plugin.setProcessingPrecision (juce::AudioProcessor::singlePrecision);
+    plugin.setRateAndBufferSizeDetails (sampleRate, blockSize);
+    plugin.prepareToPlay (sampleRate, blockSize);
+}
 
-    for (const auto& trim : std::exchange (trims, {}))
-        graph.removeNode (trim.get(), later);
+void EffectChain::releaseResources()
+{
+    // A workstation that couldn't wait for this may be playing already.
+    renderer.withdraw();
 
-    if (effects.empty())
-    {
-        for (int i = 0; i < (isStereo ? 2 : 1); ++i)
-            connect (*input, i, *output, i);
-    }
-    else
-    {
-        const auto* last = input.get();
-
+    if (std::exchange (isPrepared, false))
         for (const auto& effect : effects)
-        {
-            connect (*last, *effect->node);
-            last = effect->node.get();
-        }
+            effect->getPlugin().releaseResources();
 
-        connect (*last, *output);
-    }
-
-    graph.removeIllegalConnections();
-    passesAll = effects.empty() && (isStereo || graph.getTotalNumInputChannels() == 1);
+    publish();
 }
 
-void EffectChain::connect (const Node& source, const Node& destination)
+/** Lets the audio thread run the effects as they are now. */
+void EffectChain::publish()
 {
-    const auto numOutputs = source.getProcessor()->getTotalNumOutputChannels();
-    const auto numInputs = destination.getProcessor()->getTotalNumInputChannels();
+    std::vector<HostedPlugin::Ptr> plugins;
 
-    if (numOutputs >= 2 && numInputs == 1)
-    {
-        const auto trim = graph.addNode (std::make_unique<TrimProcessor> ("StereoToMono Trim", -3.0f), {}, later);
-        trims.push_back (trim);
-        connect (source, *trim);
-        connect (*trim, 0, destination, 0);
-        connect (*trim, 1, destination, 0);
+    for (const auto& effect : effects)
+        plugins.push_back (effect->hosted);
+
+    const auto canRun = isPrepared || effects.empty();
+    renderer.set (canRun ? std::make_unique<ChainRenderer> (std::move (plugins), blockSize, isStereo ? 2 : 1) : nullptr);
+    sendChangeMessage();
+}
+
+void EffectChain::process (juce::AudioBuffer<float>& buffer, juce::AudioPlayHead* playHead) noexcept
+{
+    if (suspended)
         return;
-    }
 
-    for (int i = 0; i < std::min (numInputs, 2); ++i)
-        connect (source, std::min (i, numOutputs - 1), destination, i);
-}
-
-void EffectChain::connect (const Node& source, int sourceChannel, const Node& destination, int destinationChannel)
-{
-    graph.addConnection ({ { source.nodeID, sourceChannel }, { destination.nodeID, destinationChannel } }, later);
+    if (const auto present = renderer.read())
+        present->process (buffer, playHead);
+    else
+        buffer.clear();
 }
 
 }

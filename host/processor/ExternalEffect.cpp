@@ -29,11 +29,11 @@ juce::ValueTree readState (juce::AudioPluginInstance& plugin)
 
 }
 
-ExternalEffect::ExternalEffect (juce::AudioProcessorGraph::Node::Ptr graphNode, Rack ownRack, int slot, int type, const EffectsChannel& ownChannel)
+ExternalEffect::ExternalEffect (HostedPlugin::Ptr hostedPlugin, Rack ownRack, int slot, int type, const EffectsChannel& ownChannel)
     : rack (ownRack),
       effectType (type),
-      node (std::move (graphNode)),
-      plugin (dynamic_cast<juce::AudioPluginInstance&> (*node->getProcessor())),
+      hosted (std::move (hostedPlugin)),
+      plugin (*hosted->instance),
       channel (ownChannel),
       slotIndex (slot),
       treeListener (*this)
@@ -77,8 +77,10 @@ void ExternalEffect::setBypassed (bool shouldBeBypassed)
 {
     if (hasBypassParameter)
         setParameterById (Id::Bypass, shouldBeBypassed ? 1.0f : 0.0f);
+    else if (auto* ownBypass = plugin.getBypassParameter())
+        ownBypass->setValueNotifyingHost (shouldBeBypassed ? 1.0f : 0.0f);
     else
-        node->setBypassed (shouldBeBypassed);
+        hosted->isBypassed = shouldBeBypassed;
 }
 
 void ExternalEffect::applyBypassFromTree (const juce::ValueTree& slot, const juce::Identifier& property)

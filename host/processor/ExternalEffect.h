@@ -2,6 +2,7 @@
 
 #include "host/processor/EffectTreeListener.h"
 #include "host/processor/EffectsChannel.h"
+#include "host/processor/HostedPlugin.h"
 #include "host/processor/VantorParameterProxy.h"
 
 #include <juce_audio_processors/juce_audio_processors.h>
@@ -28,10 +29,11 @@ class ExternalEffect final : private juce::AsyncUpdater
 {
 public:
     /** Tells the plug-in which instance it belongs to. */
-    ExternalEffect (juce::AudioProcessorGraph::Node::Ptr, Rack, int slotIndex, int effectType, const EffectsChannel&);
+    ExternalEffect (HostedPlugin::Ptr, Rack, int slotIndex, int effectType, const EffectsChannel&);
     ~ExternalEffect() override;
 
     juce::AudioPluginInstance& getPlugin() const noexcept { return plugin; }
+    HostedPlugin& getHostedPlugin() const noexcept { return *hosted; }
     int getSlotIndex() const noexcept { return slotIndex; }
 
     const Rack rack;
@@ -52,7 +54,7 @@ public:
     /** Writes a value that the effect has by itself to its node in them. */
     void writeParameter (const juce::ValueTree& parameter, float value) { treeListener.write (parameter, value); }
 
-    /** By the plug-in's parameter "Bypass" where it has one; otherwise the graph leaves it out. */
+    /** By the plug-in's parameter "Bypass" where it has one; otherwise the chain leaves it out. */
     void setBypassed (bool shouldBeBypassed);
 
     /** One of the slot's two bypass properties has changed. */
@@ -72,7 +74,7 @@ private:
     void handleAsyncUpdate() override;
     void setSlotIndex (int newIndex);
 
-    const juce::AudioProcessorGraph::Node::Ptr node;
+    const HostedPlugin::Ptr hosted;
     juce::AudioPluginInstance& plugin;
     const EffectsChannel& channel;
     int slotIndex;

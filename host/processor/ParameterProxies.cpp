@@ -41,7 +41,7 @@ void ParameterProxies::bind (ExternalEffect& effect)
             continue;
 
         mapping.proxy = *free;
-        mapping.proxy->bind ({ effect.node, &mapping.parameter, effect.effectType, effect.getSlotIndex() });
+        mapping.proxy->bind ({ effect.hosted, &mapping.parameter, { effect.getPlugin(), mapping.parameter }, effect.effectType, effect.getSlotIndex() });
     }
 
     startTimerHz (30);

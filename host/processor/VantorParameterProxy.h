@@ -1,12 +1,12 @@
 #pragma once
 
-#include "platform/LivenessToken.h"
+#include "host/processor/HostedPlugin.h"
+#include "host/processor/UnlockedValue.h"
+#include "platform/Published.h"
 
 #include <juce_audio_processors/juce_audio_processors.h>
 
 #include <atomic>
-#include <memory>
-#include <vector>
 
 namespace Vantor::Mirel
 {
@@ -19,23 +19,23 @@ namespace Vantor::Mirel
 class VantorParameterProxy final : public juce::AudioProcessorParameterWithID
 {
 public:
-    /** The effect's node keeps the parameter alive for as long as a thread of the workstation uses it. */
+    /** Its share in the plug-in keeps the parameter alive for as long as a thread of the workstation uses it. */
     struct Binding
     {
-        juce::AudioProcessorGraph::Node::Ptr effect;
+        HostedPlugin::Ptr plugin;
         juce::AudioProcessorParameter* parameter;
+        UnlockedValue value;
         int effectType;
         int slotIndex;
     };
 
     VantorParameterProxy (const juce::String& parameterId, const juce::String& name, bool isAutomatable);
-    ~VantorParameterProxy() override;
 
     /** Message thread. */
-    void bind (const Binding&);
-    void unbind();
+    void bind (const Binding& newBinding) { binding.set (std::make_unique<const Binding> (newBinding)); }
+    void unbind() { binding.set (nullptr); }
     void setSlotIndex (int newIndex);
-    bool isBound() const noexcept { return binding != nullptr; }
+    bool isBound() const noexcept { return binding.get() != nullptr; }
 
     /** Whether setValue was called since the last time. */
     bool takeChange() noexcept { return changed.load (std::memory_order_relaxed) && changed.exchange (false); }
@@ -52,18 +52,9 @@ public:
     juce::String getCurrentValueAsText() const override;
 
 private:
-    class Reader;
-
-    void exchange (std::unique_ptr<const Binding>);
-    void freeRetired();
-
     std::atomic<float> value { 0.0f };
     std::atomic<bool> changed { false };
-
-    std::atomic<const Binding*> binding { nullptr };
-    mutable std::atomic<int> numReaders { 0 };
-    std::vector<std::unique_ptr<const Binding>> retired;
-    Platform::LivenessToken liveness;
+    Platform::Published<const Binding> binding;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorParameterProxy)
 };

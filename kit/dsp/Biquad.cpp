@@ -131,11 +131,7 @@ std::complex<double> Biquad::getResponse (double atFrequency) const noexcept
     if (! active)
         return 1.0;
 
-    const auto& c = coefficients;
-    const auto z = std::polar (1.0, 2.0 * 3.14159265358979323846 * atFrequency / sampleRate);
-    const auto numerator = static_cast<double> (c.b0) + static_cast<double> (c.b1) * z + static_cast<double> (c.b2) * z * z;
-    const auto denominator = 1.0 - static_cast<double> (c.a1) * z - static_cast<double> (c.a2) * z * z;
-    return numerator / denominator;
+    return Vantor::getResponse (coefficients, 2.0 * 3.14159265358979323846 * atFrequency / sampleRate);
 }
 
 }

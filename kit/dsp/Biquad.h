@@ -66,7 +66,7 @@ private:
     bool active, bandwidthMode = false;
 
     BiquadCoefficients coefficients;
-    BiquadMemory memory;
+    BiquadMemory<float> memory;
 };
 
 }

@@ -7,13 +7,14 @@
 namespace Vantor
 {
 
-/** What a second-order section remembers of one channel: direct form I, single precision. */
+/** What a second-order section remembers of one channel: direct form I. */
+template <typename Number>
 struct BiquadMemory
 {
-    float x1 = 0.0f, x2 = 0.0f;
-    float y1 = 0.0f, y2 = 0.0f;
+    Number x1 = 0, x2 = 0;
+    Number y1 = 0, y2 = 0;
 
-    float process (const BiquadCoefficients& c, float x) noexcept
+    Number process (const BiquadCoefficients& c, Number x) noexcept
     {
         // The last output comes last, so that the recursion waits for one addition only.
         const auto y = x * c.b0 + x1 * c.b1 + x2 * c.b2 + y2 * c.a2 + y1 * c.a1;

@@ -99,4 +99,12 @@ PreciseCoefficients designFilterPrecisely (const FilterSettings& settings) noexc
     return {};
 }
 
+std::complex<double> getResponse (const BiquadCoefficients& c, double angle) noexcept
+{
+    const auto z = std::polar (1.0, -angle); // a sample's delay
+    const auto numerator = static_cast<double> (c.b0) + static_cast<double> (c.b1) * z + static_cast<double> (c.b2) * z * z;
+    const auto denominator = 1.0 - static_cast<double> (c.a1) * z - static_cast<double> (c.a2) * z * z;
+    return numerator / denominator;
+}
+
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <complex>
+
 namespace Vantor
 {
 
@@ -43,5 +45,8 @@ struct FilterSettings
 /** Designs one section. Frequencies above 0.49 of the sample rate are designed there. */
 BiquadCoefficients designFilter (const FilterSettings&) noexcept;
 PreciseCoefficients designFilterPrecisely (const FilterSettings&) noexcept;
+
+/** What a section makes of a frequency, which is given as an angle: 2 pi f / fs. */
+std::complex<double> getResponse (const BiquadCoefficients&, double angle) noexcept;
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/dsp/Cookbook.h"
+#include "kit/dsp/StereoFrame.h"
 
 #include <array>
 #include <cstddef>
@@ -33,8 +34,7 @@ public:
     void reset() noexcept { signals = {}; }
 
 private:
-    // Left and right. In single precision a low corner would leave a rumble at -70 dB; two doubles cost the same.
-    using Frame = double __attribute__ ((vector_size (16)));
+    using Frame = StereoFrame;
 
     struct Section
     {

@@ -4,6 +4,8 @@
 
 #include <juce_audio_processors/juce_audio_processors.h>
 
+#include <initializer_list>
+
 namespace Vantor
 {
 
@@ -23,6 +25,9 @@ struct LegacyParameters
     /** Writes the values into a copy of the parameters' state. */
     void write (const EncodableDictionary&, const juce::AudioProcessor&, juce::ValueTree& state) const;
 };
+
+/** The step of a switch for a stored frequency: as many as there are limits that it reaches. The limits rise. */
+double findStep (std::initializer_list<double> limits, double frequency);
 
 /** The parameters of the first effect in an old rack's state, or nothing when the data are none. */
 std::unique_ptr<EncodableDictionary> readLegacyRack (const void* data, std::size_t size);

@@ -21,7 +21,12 @@ struct CubicSaturation
         cube = 4.0f * third;
     }
 
-    float operator() (float x) const noexcept { return constant + x * (linear + x * (square + x * cube)); }
+    /** For a sample, or one of each channel. */
+    template <typename Sample>
+    Sample operator() (Sample x) const noexcept
+    {
+        return constant + x * (linear + x * (square + x * cube));
+    }
 };
 
 }

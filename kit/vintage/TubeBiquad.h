@@ -11,10 +11,13 @@ namespace Vantor
 struct TubeBiquad
 {
     BiquadCoefficients coefficients { 0.0f, 0.0f, 0.0f, 0.0f, 0.0f };
-    std::array<BiquadMemory, 2> memories;
+    std::array<BiquadMemory<double>, 2> memories; // precise, for low corners
 
     /** Channel 0 has a memory of its own; all others share the second one. */
-    float processSample (float x, int channel) noexcept { return memories[channel == 0 ? 0 : 1].process (coefficients, x); }
+    float processSample (float x, int channel) noexcept
+    {
+        return static_cast<float> (memories[channel == 0 ? 0 : 1].process (coefficients, static_cast<double> (x)));
+    }
 
     void reset() noexcept { memories = {}; }
     bool isFinite() const noexcept { return memories[0].isFinite() && memories[1].isFinite(); }

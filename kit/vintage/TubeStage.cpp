@@ -1,5 +1,7 @@
 #include "kit/vintage/TubeStage.h"
 
+#include "kit/vintage/StereoRun.h"
+
 #include <cmath>
 
 namespace Vantor
@@ -147,6 +149,29 @@ float TubeStage::processOtherCurve (float x, int channel) noexcept
 
         default:
             return x;
+    }
+}
+
+void TubeStage::process (float* left, float* right, int numSamples) noexcept
+{
+    if (curveType == 1 && ! useToneSections)
+    {
+        StereoRun first (bandFilter1), second (bandFilter2);
+
+        processFrames (left, right, numSamples, [&] (StereoFrame x) {
+            const auto f = second (first (x));
+            return x - f + cubic (f);
+        });
+
+        return;
+    }
+
+    for (int i = 0; i < numSamples; ++i)
+    {
+        left[i] = processSample (left[i], 0);
+
+        if (right != left)
+            right[i] = processSample (right[i], 1);
     }
 }
 

@@ -9,7 +9,7 @@
 namespace Vantor
 {
 
-/** The saturation behind a vintage equaliser, for a stereo pair, one call a sample and channel.
+/** The saturation behind a vintage equaliser, for a stereo pair.
 
     One number, the drive, sets how hard it works; the curve type gives it one of seven characters.
     Types 1 to 4 shape only what passes the band filter, at the host's rate; types 5 to 7 shape the
@@ -37,6 +37,9 @@ public:
         const auto f = band (x, channel);
         return x - f + cubic (f);
     }
+
+    /** Both channels in place; for one channel, give it twice. */
+    void process (float* left, float* right, int numSamples) noexcept;
 
     void reset() noexcept;
 

@@ -1,8 +1,8 @@
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
 #include "glue/tree/Identifiers.h"
 #include "kit/effect/PrintMeter.h"
+#include "tests/support/EffectTest.h"
 #include "tests/support/SineGain.h"
-#include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
 
@@ -14,23 +14,14 @@ namespace Vantor::Test
 namespace
 {
 
-class ChannelStripPlugin : public testing::Test
+class ChannelStripPlugin : public EffectTest<VantorChannelStripAudioProcessor>
 {
 protected:
     ChannelStripPlugin() { set (p.drive, 0.0f); }
 
-    static void set (juce::RangedAudioParameter& parameter, float value)
-    {
-        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
-    }
-
     double gainDbAt (double frequency, double levelDbfs = -40.0) { return sineGainDb (processor, frequency, levelDbfs); }
 
     void restore (const void* data, std::size_t size) { processor.setStateInformation (data, static_cast<int> (size)); }
-
-    TemporaryHome home;
-    VantorChannelStripAudioProcessor processor { { "Corvane ZRV Channel Strip" } };
-    ChannelStripParameters& p = processor.parameters;
 };
 
 }

@@ -1,5 +1,6 @@
 #include "effects/compressor/BrannicAudioProcessor.h"
-#include "tests/support/TemporaryHome.h"
+#include "tests/support/EffectTest.h"
+#include "tests/support/LegacyPreset.h"
 
 #include <gtest/gtest.h>
 
@@ -11,14 +12,9 @@ namespace Vantor::Test
 namespace
 {
 
-class Brannic : public testing::Test
+class Brannic : public EffectTest<BrannicAudioProcessor>
 {
 protected:
-    static void set (juce::RangedAudioParameter& parameter, float value)
-    {
-        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
-    }
-
     /** What a constant input becomes after a second, in both channels. */
     float processConstant (float left, float right)
     {
@@ -46,10 +42,6 @@ protected:
         processor.getStateInformation (state);
         other.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
     }
-
-    TemporaryHome home;
-    BrannicAudioProcessor processor { { "Brannic" } };
-    BrannicParameters& p = processor.parameters;
 };
 
 }
@@ -105,17 +97,8 @@ TEST_F (Brannic, keepsItsTimesAndThoseOfTheStyles)
 
 TEST_F (Brannic, readsOldDictionariesByTheOrderOfItsParameters)
 {
-    EncodableDictionary effect;
-    auto values = std::make_unique<EncodableDictionary>();
-
-    for (const auto& [key, value] : { std::pair ("1", -12.5), { "7", 2.0 }, { "14", 6.0 }, { "18", 1.0 }, { "22", 40.0 } })
-        values->setDouble (key, value);
-
-    effect.set ("FXParameterDict", std::move (values));
-    std::vector<std::uint8_t> blob (effect.encodedSize());
-    effect.writeInPlace (blob.data(), blob.size());
-
-    EXPECT_TRUE (processor.loadPreset (blob.data(), blob.size()));
+    const auto preset = legacyPreset ({ { "1", -12.5 }, { "7", 2.0 }, { "14", 6.0 }, { "18", 1.0 }, { "22", 40.0 } });
+    EXPECT_TRUE (processor.loadPreset (preset.getData(), preset.getSize()));
     EXPECT_FLOAT_EQ (p.threshold, -12.5f);
     EXPECT_EQ (p.style.getCurrentChoiceName(), "Leveler");
     EXPECT_FLOAT_EQ (p.filterGain, 6.0f);

@@ -1,6 +1,7 @@
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
+#include "tests/support/EffectTest.h"
+#include "tests/support/LegacyPreset.h"
 #include "tests/support/SineGain.h"
-#include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
 
@@ -12,14 +13,9 @@ namespace Vantor::Test
 namespace
 {
 
-class Selvane : public testing::Test
+class Selvane : public EffectTest<SelvaneAudioProcessor>
 {
 protected:
-    static void set (juce::RangedAudioParameter& parameter, float value)
-    {
-        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
-    }
-
     double gainDbAt (double frequency) { return sineGainDb (processor, frequency); }
 
     double drawnGainDbAt (double frequency)
@@ -32,10 +28,6 @@ protected:
 
         return gain;
     }
-
-    TemporaryHome home;
-    SelvaneAudioProcessor processor { { "Selvane" } };
-    SelvaneParameters& p = processor.parameters;
 };
 
 }
@@ -97,17 +89,8 @@ TEST_F (Selvane, aNewInstanceHearsItsLastBand)
 
 TEST_F (Selvane, readsOldDictionaries)
 {
-    EncodableDictionary effect;
-    auto values = std::make_unique<EncodableDictionary>();
-
-    for (const auto& [key, value] : { std::pair ("4", 1.0), { "10", 0.5 }, { "14", -7.5 }, { "37", 2.0 }, { "38", 0.5 } })
-        values->setDouble (key, value);
-
-    effect.set ("FXParameterDict", std::move (values));
-    std::vector<std::uint8_t> blob (effect.encodedSize());
-    effect.writeInPlace (blob.data(), blob.size());
-
-    EXPECT_TRUE (processor.loadPreset (blob.data(), blob.size()));
+    const auto preset = legacyPreset ({ { "4", 1.0 }, { "10", 0.5 }, { "14", -7.5 }, { "37", 2.0 }, { "38", 0.5 } });
+    EXPECT_TRUE (processor.loadPreset (preset.getData(), preset.getSize()));
     EXPECT_TRUE (p[0].isOn);
     EXPECT_TRUE (p[1].isOn) << "a switch is only set by 0 and 1";
     EXPECT_FLOAT_EQ (p[2].gain, -7.5f);

@@ -1,6 +1,7 @@
 #include "effects/optical-compressor/Vell5cAudioProcessor.h"
+#include "tests/support/EffectTest.h"
+#include "tests/support/LegacyPreset.h"
 #include "tests/support/SineGain.h"
-#include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
 
@@ -12,14 +13,9 @@ namespace Vantor::Test
 namespace
 {
 
-class Vell5c : public testing::Test
+class Vell5c : public EffectTest<Vell5cAudioProcessor>
 {
 protected:
-    static void set (juce::RangedAudioParameter& parameter, float value)
-    {
-        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
-    }
-
     /** After eight seconds, for the cell takes its time. */
     double gainDbAt (double frequency, double levelDbfs)
     {
@@ -28,10 +24,6 @@ protected:
 
         return sineGainDb (processor, frequency, levelDbfs);
     }
-
-    TemporaryHome home;
-    Vell5cAudioProcessor processor { { "Vell-5C" } };
-    Vell5cParameters& p = processor.parameters;
 };
 
 }
@@ -84,16 +76,9 @@ TEST_F (Vell5c, understandsWhatItShowsAndWhatWasStored)
     EXPECT_FLOAT_EQ (mix.getValueForText ("50.00 %"), 0.5f);
     EXPECT_FLOAT_EQ (mix.getValueForText ("0.5"), 0.5f);
 
-    EncodableDictionary effect;
-    auto values = std::make_unique<EncodableDictionary>();
-    values->setDouble ("2", 7.5);
-    values->setDouble ("4", std::numeric_limits<double>::infinity());
-    values->setDouble ("5", 1.0); // the needle shows the reduction
-    effect.set ("FXParameterDict", std::move (values));
-    std::vector<std::uint8_t> blob (effect.encodedSize());
-    effect.writeInPlace (blob.data(), blob.size());
-
-    EXPECT_TRUE (processor.loadPreset (blob.data(), blob.size()));
+    // With 1 under "5" the needle shows the reduction.
+    const auto preset = legacyPreset ({ { "2", 7.5 }, { "4", std::numeric_limits<double>::infinity() }, { "5", 1.0 } });
+    EXPECT_TRUE (processor.loadPreset (preset.getData(), preset.getSize()));
     EXPECT_FLOAT_EQ (p.peakReduction, 7.5f);
     EXPECT_FLOAT_EQ (p.highPassFrequency, 20.0f);
     EXPECT_FALSE (p.meterShowsOutput);

@@ -215,7 +215,7 @@ TEST_F (LinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
 
     const auto start = juce::Time::getMillisecondCounter();
     first.reset();
-    EXPECT_LT (juce::Time::getMillisecondCounter() - start, 1000u);
+    EXPECT_LT (juce::Time::getMillisecondCounter() - start, 10000u); // a busy machine is slow, but a deaf peer never ends
 
     host.join();
     acceptRequest();

@@ -1,8 +1,13 @@
 #include "glue/device/FxTree.h"
 #include "host/processor/EffectChain.h"
 #include "tests/host/support/TestEffect.h"
+#include "tests/support/HeapCalls.h"
+#include "tests/support/MessagePump.h"
 
 #include <gtest/gtest.h>
+
+#include <atomic>
+#include <thread>
 
 namespace Vantor::Mirel::Test
 {
@@ -13,35 +18,41 @@ using Vantor::Test::TestEffect;
 class EffectChains : public testing::Test
 {
 protected:
-    EffectChains() { chain.graph.prepareToPlay (48000.0, 64); }
+    EffectChains() { chain.prepareToPlay (48000.0, 64); }
 
     /** What the chain makes of two constant channels. */
     std::pair<float, float> process (float left, float right)
     {
-        const auto numChannels = chain.graph.getTotalNumInputChannels();
-        juce::AudioBuffer<float> buffer (numChannels, 64);
-        juce::MidiBuffer midi;
+        // Longer than the effects are prepared for.
+        juce::AudioBuffer<float> buffer (numChannels, 150);
 
-        for (int i = 0; i < 64; ++i)
+        for (int i = 0; i < 150; ++i)
         {
             buffer.setSample (0, i, left);
             buffer.setSample (numChannels - 1, i, right);
         }
 
-        chain.process (buffer, midi, nullptr);
-        return { buffer.getSample (0, 63), buffer.getSample (numChannels - 1, 63) };
+        chain.process (buffer, nullptr);
+        return { buffer.getSample (0, 149), buffer.getSample (numChannels - 1, 149) };
     }
 
-    void insertFixed (int slotIndex, int numChannels)
+    void setNumChannels (int newNumChannels)
+    {
+        numChannels = newNumChannels;
+        chain.setNumChannels (numChannels);
+    }
+
+    void insertFixed (int slotIndex, int fixedChannels)
     {
         TestEffect::Options options;
-        options.fixedChannels = numChannels;
+        options.fixedChannels = fixedChannels;
         chain.insert (std::make_unique<TestEffect> (options), slotIndex, 1);
     }
 
     const juce::ValueTree application { "VantorMirel-Test", {}, { FxChannelTree::createDefault() } };
     const EffectsChannel channel { application };
     EffectChain chain { Rack::monitor, channel, nullptr };
+    int numChannels = 2;
 };
 
 TEST_F (EffectChains, runEffectsInTheOrderOfTheirSlots)
@@ -110,18 +121,81 @@ TEST_F (EffectChains, joinEffectsOfAnyWidth)
     EXPECT_EQ (process (0.5f, 0.25f), std::pair (left, right));
     chain.clear();
 
+    // The same holds for the ends of the chain.
+    setNumChannels (1);
+    insertFixed (0, 2);
+    EXPECT_NEAR (process (0.5f, 0.5f).first, 2.0f * 0.5f * halfPower, 1e-6f);
+    chain.clear();
+    setNumChannels (2);
+
     chain.setStereo (false);
     EXPECT_EQ (process (0.5f, 0.25f), std::pair (0.5f, 0.0f));
 }
 
+TEST_F (EffectChains, changeWhileTheyPlay)
+{
+    // One effect stays. The others leave the sound as it is, so every sample shows whether a block was lost, or passed the
+    // effect by.
+    TestEffect::Options options;
+    options.factor = 0.5f;
+    options.offset = 0.25f;
+    options.numPreparations = std::make_shared<int> (0);
+    const auto& staying = chain.insert (std::make_unique<TestEffect> (options), 0, 1);
+
+    std::atomic<bool> isPlaying { true };
+    std::atomic<int> numBlocks { 0 };
+    int numWrong = 0, numHeapCalls = 0;
+
+    std::thread workstation ([&] {
+        juce::AudioBuffer<float> buffer (2, 200);
+        juce::Random random (1);
+        const Vantor::Test::HeapCalls heapCalls;
+
+        for (; isPlaying; ++numBlocks)
+        {
+            juce::AudioBuffer<float> block (buffer.getArrayOfWritePointers(), 2, 1 + random.nextInt (200));
+
+            for (int i = 0; i < 2; ++i)
+                juce::FloatVectorOperations::fill (block.getWritePointer (i), 1.0f, block.getNumSamples());
+
+            chain.process (block, nullptr);
+
+            for (int i = 0; i < 2; ++i)
+                if (block.findMinMax (i, 0, block.getNumSamples()) != juce::Range<float> (0.75f, 0.75f))
+                    ++numWrong;
+        }
+
+        numHeapCalls = heapCalls.count();
+    });
+
+    while (numBlocks == 0)
+        std::this_thread::yield();
+
+    for (int i = 0; i < 300; ++i)
+    {
+        const auto slotIndex = staying.getSlotIndex() == 0 ? 1 : 0;
+        chain.insert (makeEffect (1.0f), slotIndex, 2);
+        chain.insert (makeEffect (1.0f), 2, 2);
+        chain.move (0, i % 3);
+        Vantor::Test::deliverMessages();
+        chain.slotRemoved (staying.getSlotIndex() == 0 ? 1 : 0);
+    }
+
+    isPlaying = false;
+    workstation.join();
+    EXPECT_EQ (numWrong, 0);
+    EXPECT_EQ (numHeapCalls, 0);
+    EXPECT_EQ (*options.numPreparations, 1);
+}
+
 TEST_F (EffectChains, keepEffectsWhenTheTrackBecomesStereo)
 {
-    chain.setNumChannels (1);
+    setNumChannels (1);
     auto* effect = &chain.insert (makeEffect (0.5f, 0.25f), 0, 1);
     EXPECT_EQ (effect->getPlugin().getTotalNumInputChannels(), 1);
     EXPECT_EQ (process (0.5f, 0.5f), std::pair (0.5f, 0.5f));
 
-    chain.setNumChannels (2);
+    setNumChannels (2);
     EXPECT_EQ (chain.effectAtSlot (0), effect);
     EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.5f, 0.75f));
 }
@@ -159,11 +233,11 @@ TEST_F (EffectChains, tellTheLatencyOfTheirEffects)
     options.latency = 32;
     auto& effect = chain.insert (std::make_unique<TestEffect> (options), 0, 1);
     chain.insert (std::make_unique<TestEffect> (options), 1, 1);
-    EXPECT_EQ (chain.graph.getLatencySamples(), 64);
+    EXPECT_EQ (chain.getLatencySamples(), 64);
 
     effect.getPlugin().setLatencySamples (0);
     chain.updateLatency();
-    EXPECT_EQ (chain.graph.getLatencySamples(), 32);
+    EXPECT_EQ (chain.getLatencySamples(), 32);
 }
 
 TEST_F (EffectChains, followTheParametersOfTheirSlots)

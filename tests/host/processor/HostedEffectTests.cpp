@@ -2,9 +2,12 @@
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 #include "tests/host/support/EffectInstallation.h"
+#include "tests/support/HeapCalls.h"
 #include "tests/support/MessagePump.h"
 
 #include <gtest/gtest.h>
+
+#include <thread>
 
 namespace Vantor::Mirel::Test
 {
@@ -56,6 +59,33 @@ TEST_F (HostedCompressor, sharesItsPresetsNameWithItsSlot)
     EXPECT_TRUE (waitUntil ([&] { return slot[Id::fxPresetName] == "Vocals"; }));
     EXPECT_TRUE (slot[Id::fxIsDirty]);
     EXPECT_NEAR (processor.getParameters()[3]->getValue(), 0.25f, 1e-3f);
+}
+
+TEST_F (HostedCompressor, takesNoMemoryOnTheAudioThread)
+{
+    processor.prepareToPlay (48000.0, 512);
+    processor.monitorChain.insert (load(), 0, EffectType::modernCompressor);
+
+    std::thread ([&] {
+        // The framework remembers each thread that sets a parameter.
+        auto* threshold = processor.getParameters()[3];
+        threshold->setValueNotifyingHost (0.25f);
+
+        juce::AudioBuffer<float> buffer (2, 1024);
+        juce::MidiBuffer midi;
+        juce::Random random (1);
+        buffer.clear();
+        const Vantor::Test::HeapCalls heapCalls;
+
+        for (int i = 0; i < 100; ++i)
+        {
+            juce::AudioBuffer<float> block (buffer.getArrayOfWritePointers(), 2, 1 + random.nextInt (1024));
+            threshold->setValueNotifyingHost (random.nextFloat());
+            processor.processBlock (block, midi);
+        }
+
+        EXPECT_EQ (heapCalls.count(), 0);
+    }).join();
 }
 
 TEST_F (HostedCompressor, staysOnATrackThatBecomesStereo)

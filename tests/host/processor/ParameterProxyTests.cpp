@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <pluginterfaces/vst2.x/aeffect.h>
 
 #include <atomic>
 #include <thread>
@@ -92,6 +93,23 @@ TEST_F (StandInParameters, passTheWorkstationsChangesOn)
     EXPECT_EQ (effect.getMappings()[0].parameter.getValue(), 0.5f);
     ASSERT_TRUE (waitUntil ([&] { return ! changed.empty(); }));
     EXPECT_THAT (changed, testing::ElementsAre (effect.getMappings()[0].proxy));
+}
+
+TEST_F (StandInParameters, neverWaitForAVstPlugin)
+{
+    // The framework's own way to its parameters is locked while its window opens.
+    static float known = 0.75f;
+    AEffect vst {};
+    vst.getParameter = [] (AEffect*, VstInt32 index) { return index == 1 ? known : 0.0f; };
+    vst.setParameter = [] (AEffect*, VstInt32 index, float value) { known = index == 1 ? value : -1.0f; };
+
+    TestEffect::Options options;
+    options.vst = &vst;
+    auto& effect = chain.insert (std::make_unique<TestEffect> (options), 0, 4);
+    EXPECT_EQ (at (3).getValue(), 0.75f);
+    at (3).setValue (0.5f);
+    EXPECT_EQ (known, 0.5f);
+    EXPECT_EQ (effect.getMappings()[1].parameter.getValue(), 0.0f);
 }
 
 TEST_F (StandInParameters, reportTheLastOfAnEffectsOwnChanges)

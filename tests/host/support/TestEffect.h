@@ -22,6 +22,8 @@ public:
         std::vector<juce::String> furtherParameters;
         bool areAutomatable = true;
         std::shared_ptr<bool> wasDeleted;
+        std::shared_ptr<int> numPreparations;
+        AEffect* vst = nullptr; // pretends to be a VST plug-in
     };
 
     explicit TestEffect (Options effectOptions)
@@ -49,7 +51,14 @@ public:
         return numChannels == layout.getMainOutputChannels() && numChannels > 0 && (options.fixedChannels == 0 || options.fixedChannels == numChannels);
     }
 
-    void prepareToPlay (double, int) override { isPrepared = true; }
+    void prepareToPlay (double, int) override
+    {
+        isPrepared = true;
+
+        if (options.numPreparations != nullptr)
+            ++*options.numPreparations;
+    }
+
     void releaseResources() override { isPrepared = false; }
 
     void processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&) override
@@ -57,6 +66,20 @@ public:
         for (int channel = 0; channel < buffer.getNumChannels(); ++channel)
             for (int i = 0; i < buffer.getNumSamples(); ++i)
                 buffer.setSample (channel, i, isPrepared ? buffer.getSample (channel, i) * factor->get() + offset->get() : 0.0f);
+    }
+
+    void getExtensions (juce::ExtensionsVisitor& visitor) const override
+    {
+        struct Client : juce::ExtensionsVisitor::VSTClient
+        {
+            explicit Client (AEffect* effect) : vst (effect) {}
+            AEffect* getAEffectPtr() const noexcept override { return vst; }
+
+            AEffect* const vst;
+        };
+
+        if (options.vst != nullptr)
+            visitor.visitVSTClient (Client (options.vst));
     }
 
     const juce::String getName() const override { return "Test Effect"; }

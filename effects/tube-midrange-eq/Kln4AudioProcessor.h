@@ -1,0 +1,19 @@
+#pragma once
+
+#include "effects/tube-midrange-eq/Kln4Parameters.h"
+#include "kit/effect/EffectProcessor.h"
+
+namespace Vantor
+{
+
+/** The tube mid-range equaliser as a plug-in. */
+class Kln4AudioProcessor final : public EffectProcessor
+{
+public:
+    explicit Kln4AudioProcessor (EffectBuild);
+    ~Kln4AudioProcessor() override;
+
+    Kln4Parameters parameters { parameterState };
+};
+
+}

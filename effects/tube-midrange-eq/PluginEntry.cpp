@@ -1,0 +1,8 @@
+#include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
+{
+    return new Vantor::Kln4AudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
+}

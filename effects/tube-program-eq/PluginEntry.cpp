@@ -1,0 +1,8 @@
+#include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
+{
+    return new Vantor::Rtv2cAudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
+}

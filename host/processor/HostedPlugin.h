@@ -1,0 +1,30 @@
+#pragma once
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <atomic>
+#include <memory>
+#include <utility>
+
+namespace Vantor::Mirel
+{
+
+/** A plug-in that runs in a chain. Everybody who may still use it has a share in it: its effect, the audio thread's renderer,
+    the parameters that workstations set. Shares are taken and given back on the message thread only.
+*/
+struct HostedPlugin
+{
+    using Ptr = std::shared_ptr<HostedPlugin>;
+
+    explicit HostedPlugin (std::unique_ptr<juce::AudioPluginInstance> plugin) : instance (std::move (plugin)) {}
+
+    /** For plug-ins without a bypass of their own. */
+    std::atomic<bool> isBypassed { false };
+
+    /** Listens to the plug-in, which can call it on any thread until its end. */
+    std::shared_ptr<void> listener;
+
+    const std::unique_ptr<juce::AudioPluginInstance> instance;
+};
+
+}

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+namespace Vantor::Tables
+{
+
+using Numbers = std::vector<double>;
+
+/** Solves a system of linear equations; each row ends with its right side. */
+Numbers solve (std::vector<Numbers> equations);
+
+/** Finds the parameters near these whose residuals have the least squares (Levenberg and Marquardt). */
+Numbers minimise (const std::function<Numbers (const Numbers& parameters)>& residuals, Numbers parameters);
+
+}
