@@ -76,7 +76,7 @@ private:
     void freeReplaced()
     {
         if (numReaders == 0)
-            replaced.clear();
+            const auto unused = std::exchange (replaced, {}); // their ends may lead back here
 
         if (replaced.empty())
             stopTimer();

@@ -13,13 +13,16 @@ LoadManager::LoadManager (int pauseMs, std::function<void (const Entry&)> load, 
 
 void LoadManager::request (const Entry& entry)
 {
-    if (std::any_of (queue.begin(), queue.end(), [&] (const auto& other) { return other.slot == entry.slot; }))
-        return;
-
-    queue.push_back (entry);
+    if (std::none_of (queue.begin(), queue.end(), [&] (const auto& other) { return other.slot == entry.slot; }))
+        queue.push_back (entry);
 
     if (! isTimerRunning())
         startTimer (pause);
+}
+
+void LoadManager::cancel (const juce::ValueTree& slot)
+{
+    queue.erase (std::remove_if (queue.begin(), queue.end(), [&] (const auto& entry) { return entry.slot == slot; }), queue.end());
 }
 
 void LoadManager::cancelAll()
@@ -36,6 +39,7 @@ void LoadManager::timerCallback()
     if (isLoading)
         return;
 
+    if (! queue.empty())
     {
         const juce::ScopedValueSetter<bool> setter (isLoading, true);
         const auto entry = queue.front();

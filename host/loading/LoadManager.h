@@ -34,10 +34,12 @@ public:
     /** Does nothing for a slot that waits already. */
     void request (const Entry&);
 
+    void cancel (const juce::ValueTree& slot);
+
     void cancelAll();
 
     /** From the first request until all are done. */
-    bool isBusy() const noexcept { return isLoading || ! queue.empty(); }
+    bool isBusy() const noexcept { return isLoading || isTimerRunning(); }
 
 private:
     void timerCallback() override;

@@ -114,7 +114,9 @@ void RackLoader::updateChain (Rack rack)
 
 void RackLoader::forgetSlot (Rack rack, int slotIndex)
 {
-    slotsOf (rack).erase (slotsOf (rack).begin() + slotIndex);
+    const auto slot = slotsOf (rack).begin() + slotIndex;
+    loadManager.cancel (*slot);
+    slotsOf (rack).erase (slot);
     processor.getChain (rack).slotRemoved (slotIndex);
 }
 

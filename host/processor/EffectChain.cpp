@@ -56,10 +56,6 @@ ExternalEffect& EffectChain::insert (std::unique_ptr<juce::AudioPluginInstance> 
     if (proxies != nullptr)
         proxies->bind (effect);
 
-    // Last, so that the effect begins with its values instead of gliding there.
-    if (isPrepared)
-        prepare (effect);
-
     publish();
     return effect;
 }
@@ -184,19 +180,7 @@ void EffectChain::prepareToPlay (double newSampleRate, int maximumBlockSize)
     sampleRate = newSampleRate;
     blockSize = std::max (maximumBlockSize, 1);
     isPrepared = true;
-
-    for (const auto& effect : effects)
-        prepare (*effect);
-
     publish();
-}
-
-void EffectChain::prepare (ExternalEffect& effect) const
-{
-    auto& plugin = effect.getPlugin();
-    plugin.setProcessingPrecision (juce::AudioProcessor::singlePrecision);
-    plugin.setRateAndBufferSizeDetails (sampleRate, blockSize);
-    plugin.prepareToPlay (sampleRate, blockSize);
 }
 
 void EffectChain::releaseResources()
@@ -204,16 +188,36 @@ void EffectChain::releaseResources()
     // A workstation that couldn't wait for this may be playing already.
     renderer.withdraw();
 
-    if (std::exchange (isPrepared, false))
-        for (const auto& effect : effects)
+    isPrepared = false;
+
+    for (const auto& effect : effects)
+        if (std::exchange (effect->hosted->isPrepared, false))
             effect->getPlugin().releaseResources();
 
     publish();
 }
 
+/** Only now do new effects learn the sample rate, so that they begin with their values instead of gliding there. */
+void EffectChain::prepareEffects() const
+{
+    for (const auto& effect : effects)
+    {
+        if (std::exchange (effect->hosted->isPrepared, true))
+            continue;
+
+        auto& plugin = effect->getPlugin();
+        plugin.setProcessingPrecision (juce::AudioProcessor::singlePrecision);
+        plugin.setRateAndBufferSizeDetails (sampleRate, blockSize);
+        plugin.prepareToPlay (sampleRate, blockSize);
+    }
+}
+
 /** Lets the audio thread run the effects as they are now. */
 void EffectChain::publish()
 {
+    if (isPrepared)
+        prepareEffects();
+
     std::vector<HostedPlugin::Ptr> plugins;
 
     for (const auto& effect : effects)

@@ -96,7 +96,7 @@ private:
     ExternalEffect* find (const std::function<bool (const ExternalEffect&)>&) const;
     void take (const std::function<bool (const ExternalEffect&)>&);
     void renumber (const std::function<int (int)>& newIndexOf);
-    void prepare (ExternalEffect&) const;
+    void prepareEffects() const;
     void publish();
 
     const Rack rack;

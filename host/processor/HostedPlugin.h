@@ -24,6 +24,9 @@ struct HostedPlugin
     /** Listens to the plug-in, which can call it on any thread until its end. */
     std::shared_ptr<void> listener;
 
+    /** The chain's own: whether it can run. */
+    bool isPrepared = false;
+
     const std::unique_ptr<juce::AudioPluginInstance> instance;
 };
 

@@ -115,9 +115,12 @@ juce::String EffectProcessor::getStoredPresetName() const
 
 void EffectProcessor::setPresetName (const juce::String& name)
 {
-    const juce::ScopedLock lock (stateLock);
-    recalledLegacy = false;
-    parameterState.state.getOrCreateChildWithName (presetType, nullptr).setProperty (presetName, name, nullptr);
+    {
+        const juce::ScopedLock lock (stateLock);
+        recalledLegacy = false;
+    }
+
+    setPresetProperty (presetName, name);
 }
 
 bool EffectProcessor::isPresetDirty() const
@@ -128,8 +131,23 @@ bool EffectProcessor::isPresetDirty() const
 
 void EffectProcessor::setPresetDirty (bool hasChanged)
 {
-    const juce::ScopedLock lock (stateLock);
-    parameterState.state.getOrCreateChildWithName (presetType, nullptr).setProperty (presetDirty, hasChanged, nullptr);
+    setPresetProperty (presetDirty, hasChanged);
+}
+
+void EffectProcessor::setPresetProperty (const juce::Identifier& property, const juce::var& value)
+{
+    {
+        const juce::ScopedLock lock (stateLock);
+        auto preset = parameterState.state.getOrCreateChildWithName (presetType, nullptr);
+
+        if (preset[property] == value)
+            return;
+
+        preset.setProperty (property, value, nullptr);
+    }
+
+    // The host plug-in keeps the preset's name with the effect's slot.
+    updateHostDisplay (ChangeDetails().withProgramChanged (true));
 }
 
 juce::Point<int> EffectProcessor::getWindowSize() const

@@ -139,6 +139,8 @@ private:
         bool wasLegacy = false;
     };
 
+    void setPresetProperty (const juce::Identifier&, const juce::var& value);
+
     ReadState readState (const void* data, std::size_t size);
     void adoptState (const ReadState&);
     void addMissingParts (juce::ValueTree& state) const;

@@ -19,7 +19,8 @@ void called() noexcept
 
 #if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
 
- #include <sanitizer/allocator_interface.h>
+// The compiler brings no header for it.
+extern "C" int __sanitizer_install_malloc_and_free_hooks (void (*) (const volatile void*, std::size_t), void (*) (const volatile void*));
 
 namespace
 {

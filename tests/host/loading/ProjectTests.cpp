@@ -3,6 +3,7 @@
 #include "glue/tree/Identifiers.h"
 #include "host/loading/RackLoader.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
+#include "kit/state/StateChunk.h"
 #include "tests/host/support/EffectInstallation.h"
 #include "tests/support/MessagePump.h"
 
@@ -84,6 +85,24 @@ TEST_F (Project, comesBackComplete)
         EXPECT_EQ (valueOf (other, 1, Id::Bypass), 1.0f);
         EXPECT_NEAR (valueOf (other, 2, Id::Mix), 0.5f, 1e-5f);
     }
+}
+
+TEST_F (Project, holdsThePresetThatAnEffectHasLoadedByItself)
+{
+    rack.appendChild (FxTree::writeDefaultParameters (EffectType::modernCompressor, "fx0"), nullptr);
+    load (processor);
+    auto& plugin = processor.monitorChain.getEffects().front()->getPlugin();
+
+    juce::MemoryBlock chunk;
+    ASSERT_TRUE (juce::VSTPluginFormat::getChunkData (&plugin, chunk, false));
+    const auto state = readStateChunk (chunk.getData(), chunk.getSize());
+    state.getChildWithProperty ("id", "ParameterID_Threshold").setProperty ("value", -25.0, nullptr);
+    state.getChildWithName ("Preset").setProperty ("name", "Drums", nullptr);
+    juce::AudioProcessor::copyXmlToBinary (*state.createXml(), chunk);
+    juce::VSTPluginFormat::setChunkData (&plugin, chunk.getData(), static_cast<int> (chunk.getSize()), false);
+
+    EXPECT_TRUE (waitUntil ([this] { return rack.getChild (0)[Id::fxPresetName] == "Drums"; }));
+    EXPECT_NEAR (rack.getChild (0).getChildWithName (Id::parameters).getChildWithName (Id::Threshold)[Id::value], 0.5, 1e-5);
 }
 
 TEST_F (Project, isNotChangedByLoading)

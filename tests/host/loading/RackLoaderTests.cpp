@@ -270,6 +270,34 @@ TEST_F (RackLoading, followsOnlyTheChannelInForce)
     EXPECT_EQ (loadedTypes (Rack::monitor), std::vector { static_cast<int> (EffectType::modernCompressor) });
 }
 
+/** Also runs in a program that takes itself for the control application: only there it does. */
+TEST_F (RackLoading, followsTheWidthOfItsMixerChannel)
+{
+    const juce::ValueTree channels { Id::channels, {}, { { "channel0", { { Id::index, 0 } } }, { "channel1", { { Id::index, 1 } } } } };
+    const juce::ValueTree input { "hwin1", { { Id::index, 1 } }, { { Id::FX, {}, { juce::ValueTree (Id::monitorFx) } } } };
+    juce::ValueTree root { "root", {}, { { "device", {}, { { Id::hwin, {}, { input } }, { Id::mixers, {}, { { Id::mixer0, {}, { channels } } } } } } } };
+    root.appendChild (processor->getAppTree(), nullptr);
+    ASSERT_TRUE (waitUntil ([&] { return processor->getRootTree() == root; }));
+    processor->effectsChannel.getOwn().setProperty (Id::alias, getSharedTreeRegistry().registerSharedTree (input.getChild (0)), nullptr);
+    processor->setRateAndBufferSizeDetails (48000.0, 1);
+    processor->prepareToPlay (48000.0, 1);
+
+    const auto hearSecondChannel = [this] {
+        juce::AudioBuffer<float> buffer (2, 1);
+        juce::MidiBuffer midi;
+        buffer.setSample (1, 0, 0.5f);
+        processor->processBlock (buffer, midi);
+        return buffer.getSample (1, 0);
+    };
+
+    channels.getChild (0).setProperty (Id::isStereo, false, nullptr);
+    EXPECT_EQ (hearSecondChannel(), 0.5f);
+    channels.getChild (1).setProperty (Id::isStereo, false, nullptr);
+    EXPECT_EQ (hearSecondChannel(), processor->isInControlApplication ? 0.0f : 0.5f);
+    channels.getChild (1).setProperty (Id::isStereo, true, nullptr);
+    EXPECT_EQ (hearSecondChannel(), 0.5f);
+}
+
 TEST_F (RackLoading, keepsEffectsThatAnotherRackHoldsToo)
 {
     load (makeSlot (EffectType::modernEq));

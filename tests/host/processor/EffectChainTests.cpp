@@ -7,6 +7,7 @@
 #include <gtest/gtest.h>
 
 #include <atomic>
+#include <functional>
 #include <thread>
 
 namespace Vantor::Mirel::Test
@@ -47,6 +48,46 @@ protected:
         TestEffect::Options options;
         options.fixedChannels = fixedChannels;
         chain.insert (std::make_unique<TestEffect> (options), slotIndex, 1);
+    }
+
+    /** Plays blocks of many sizes, with samples of 1, on another thread until the function has ended: the levels that come out. */
+    juce::Range<float> playDuring (const std::function<void()>& change)
+    {
+        std::atomic<bool> hasBegun { false }, hasEnded { false };
+        juce::Range<float> levels;
+
+        std::thread workstation ([&] {
+            juce::AudioBuffer<float> buffer (2, 200);
+            juce::Random random (1);
+            const Vantor::Test::HeapCalls heapCalls;
+
+            while (! hasEnded)
+            {
+                juce::AudioBuffer<float> block (buffer.getArrayOfWritePointers(), 2, 1 + random.nextInt (200));
+
+                for (int i = 0; i < 2; ++i)
+                    juce::FloatVectorOperations::fill (block.getWritePointer (i), 1.0f, block.getNumSamples());
+
+                chain.process (block, nullptr);
+
+                for (int i = 0; i < 2; ++i)
+                {
+                    const auto heard = block.findMinMax (i, 0, block.getNumSamples());
+                    levels = hasBegun ? levels.getUnionWith (heard) : heard;
+                    hasBegun = true;
+                }
+            }
+
+            EXPECT_EQ (heapCalls.count(), 0);
+        });
+
+        while (! hasBegun)
+            std::this_thread::yield();
+
+        change();
+        hasEnded = true;
+        workstation.join();
+        return levels;
     }
 
     const juce::ValueTree application { "VantorMirel-Test", {}, { FxChannelTree::createDefault() } };
@@ -134,58 +175,39 @@ TEST_F (EffectChains, joinEffectsOfAnyWidth)
 
 TEST_F (EffectChains, changeWhileTheyPlay)
 {
-    // One effect stays. The others leave the sound as it is, so every sample shows whether a block was lost, or passed the
-    // effect by.
+    // One effect stays, the others leave the sound as it is.
     TestEffect::Options options;
     options.factor = 0.5f;
     options.offset = 0.25f;
     options.numPreparations = std::make_shared<int> (0);
     const auto& staying = chain.insert (std::make_unique<TestEffect> (options), 0, 1);
 
-    std::atomic<bool> isPlaying { true };
-    std::atomic<int> numBlocks { 0 };
-    int numWrong = 0, numHeapCalls = 0;
-
-    std::thread workstation ([&] {
-        juce::AudioBuffer<float> buffer (2, 200);
-        juce::Random random (1);
-        const Vantor::Test::HeapCalls heapCalls;
-
-        for (; isPlaying; ++numBlocks)
+    const auto levels = playDuring ([&] {
+        for (int i = 0; i < 300; ++i)
         {
-            juce::AudioBuffer<float> block (buffer.getArrayOfWritePointers(), 2, 1 + random.nextInt (200));
-
-            for (int i = 0; i < 2; ++i)
-                juce::FloatVectorOperations::fill (block.getWritePointer (i), 1.0f, block.getNumSamples());
-
-            chain.process (block, nullptr);
-
-            for (int i = 0; i < 2; ++i)
-                if (block.findMinMax (i, 0, block.getNumSamples()) != juce::Range<float> (0.75f, 0.75f))
-                    ++numWrong;
+            chain.insert (makeEffect (1.0f), staying.getSlotIndex() == 0 ? 1 : 0, 2);
+            chain.insert (makeEffect (1.0f), 2, 2);
+            chain.move (0, i % 3);
+            Vantor::Test::deliverMessages();
+            chain.slotRemoved (staying.getSlotIndex() == 0 ? 1 : 0);
         }
-
-        numHeapCalls = heapCalls.count();
     });
 
-    while (numBlocks == 0)
-        std::this_thread::yield();
-
-    for (int i = 0; i < 300; ++i)
-    {
-        const auto slotIndex = staying.getSlotIndex() == 0 ? 1 : 0;
-        chain.insert (makeEffect (1.0f), slotIndex, 2);
-        chain.insert (makeEffect (1.0f), 2, 2);
-        chain.move (0, i % 3);
-        Vantor::Test::deliverMessages();
-        chain.slotRemoved (staying.getSlotIndex() == 0 ? 1 : 0);
-    }
-
-    isPlaying = false;
-    workstation.join();
-    EXPECT_EQ (numWrong, 0);
-    EXPECT_EQ (numHeapCalls, 0);
+    EXPECT_EQ (levels, juce::Range<float> (0.75f, 0.75f)) << "a block was lost, or has passed the effect by";
     EXPECT_EQ (*options.numPreparations, 1);
+}
+
+TEST_F (EffectChains, areSilentWhileTheyArePrepared)
+{
+    // A workstation that didn't wait for it plays already.
+    chain.insert (makeEffect (0.5f, 0.25f), 0, 1);
+    const auto levels = playDuring ([&] {
+        for (int i = 0; i < 30; ++i)
+            chain.prepareToPlay (48000.0, 32 + i);
+    });
+
+    EXPECT_LE (levels.getEnd(), 0.75f);
+    EXPECT_EQ (process (1.0f, 1.0f), std::pair (0.75f, 0.75f));
 }
 
 TEST_F (EffectChains, keepEffectsWhenTheTrackBecomesStereo)

@@ -157,6 +157,17 @@ TEST_F (HostProcessor, soundsFromTheFirstBlockWhateverThreadPreparesIt)
     workstation.join();
 }
 
+TEST_F (HostProcessor, forgetsAReleaseThatComesTooLate)
+{
+    processor.monitorChain.insert (makeEffect (0.5f), 0, 4);
+
+    // Nobody delivers its message in time.
+    std::thread ([this] { processor.releaseResources(); }).join();
+    processor.prepareToPlay (48000.0, 64);
+    deliverMessages();
+    EXPECT_EQ (process (1.0f), 0.5f);
+}
+
 TEST_F (HostProcessor, recallsTheMonitorRackOfAProject)
 {
     monitorRack().setProperty (Id::inputTrim, -20.0, nullptr);

@@ -139,6 +139,23 @@ TEST_F (Effect, keepsEverythingThatItsStateHolds)
     EXPECT_EQ (other.save(), effect.save());
 }
 
+TEST_F (Effect, tellsItsHostOfAnotherPreset)
+{
+    struct Host : juce::AudioProcessorListener
+    {
+        void audioProcessorParameterChanged (juce::AudioProcessor*, int, float) override {}
+        void audioProcessorChanged (juce::AudioProcessor*, const ChangeDetails& details) override { numChanges += details.programChanged ? 1 : 0; }
+        int numChanges = 0;
+    } host;
+
+    effect.addListener (&host);
+    effect.setPresetName ("Drums");
+    effect.setPresetDirty (true);
+    effect.setPresetDirty (true);
+    EXPECT_EQ (host.numChanges, 2);
+    effect.removeListener (&host);
+}
+
 TEST_F (Effect, completesOlderStatesAsDescribed)
 {
     const auto old = chunkOf (R"(<state><PARAM id="level" value="-30"/><PARAM id="mode" value="nan"/></state>)");
