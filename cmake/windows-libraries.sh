@@ -12,7 +12,7 @@ mkdir -p "$work/lists/partial"
 
 # The machine's own Debian entry, as a list of sources. Only the main suite is sure to have them.
 apt-get indextargets --format '$(REPO_URI) $(RELEASE) $(COMPONENT) $(LABEL)' 'Created-By: Packages' |
-  awk '$2 !~ /-/ && $3 == "main" && $4 == "Debian" && NF == 4 { print "deb-src", $1, $2, $3; exit }' > "$work/sources.list"
+  awk '$2 !~ /-/ && $3 == "main" && $4 == "Debian" && NF == 4 && !found++ { print "deb-src", $1, $2, $3 }' > "$work/sources.list"
 [ -s "$work/sources.list" ] || { echo "No package list of Debian's main suite: run 'apt-get update' first." >&2; exit 1; }
 
 apt=(apt-get -qq -o Dir::Etc::SourceList="$work/sources.list" -o Dir::Etc::SourceParts=/dev/null
