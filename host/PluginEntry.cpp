@@ -1,7 +1,6 @@
 #include "host/link/VMRLStateMachine.h"
 #include "host/loading/RackLoader.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
-
 #include "platform/ConstructionLock.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();

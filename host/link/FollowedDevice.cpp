@@ -76,4 +76,15 @@ bool FollowedDevice::isChannelAvailable (ChannelReference channel) const
     return tree.getChildWithName (Id::hwin).getChild (channel.index).getProperty (Id::isAvailable, true);
 }
 
+ChannelReference FollowedDevice::findServedChannel (int instanceNumber) const
+{
+    const auto mixer = tree.getChildWithName (Id::mixers).getChildWithName (Id::mixer0);
+    const auto channel = mixer.getChildWithName (Id::channels).getChildWithName ("channel" + juce::String (instanceNumber));
+
+    if (! channel.isValid())
+        return {};
+
+    return { instanceNumber, channel[Id::isStereo] && instanceNumber % 2 == 0 }; // pairs begin at even channels
+}
+
 }

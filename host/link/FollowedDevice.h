@@ -37,6 +37,9 @@ public:
     /** Inputs that don't tell are available. */
     bool isChannelAvailable (ChannelReference) const;
 
+    /** In the control application, each instance serves the mixer channel of its number. */
+    ChannelReference findServedChannel (int instanceNumber) const;
+
 private:
     FollowedDevice (Type deviceType, juce::ValueTree deviceTree) : type (deviceType), tree (std::move (deviceTree)) {}
 

@@ -43,7 +43,6 @@ public:
 
 private:
     void answer (int answeredNumber, bool isYes, bool dontAskAgain);
-
     void withdrawDialog();
 
     Kind kind = Kind::whoseEffects;

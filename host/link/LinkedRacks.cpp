@@ -4,6 +4,8 @@
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 
+#include <utility>
+
 namespace Vantor::Mirel
 {
 
@@ -55,6 +57,7 @@ void LinkedRacks::link (ChannelReference newChannel, const juce::ValueTree& fxCh
 void LinkedRacks::follow (const juce::ValueTree& fxChannel)
 {
     processor.effectsChannel.getOwn().setProperty (Id::alias, getSharedTreeRegistry().registerSharedTree (fxChannel), nullptr);
+    needsEffects = true;
 }
 
 void LinkedRacks::replaceMonitorRack (juce::ValueTree fxChannel, const juce::ValueTree& source)
@@ -84,21 +87,35 @@ void LinkedRacks::replaceMonitorRack (juce::ValueTree fxChannel, const juce::Val
 
 void LinkedRacks::unlink()
 {
+    if (! channel.isChannel())
+        return;
+
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
     auto own = processor.effectsChannel.getOwn();
-    const auto heard = processor.effectsChannel.getRack (Rack::monitor);
 
-    if (heard.getParent() != own)
+    // The interface may have no such rack.
+    if (const auto heard = processor.effectsChannel.getRack (Rack::monitor); heard.getParent() != own)
         copyRack (heard, own.getChildWithName (Id::monitorFx));
 
-    channel = {};
     own.setProperty (Id::alias, juce::String(), nullptr);
+    channel = {};
+    needsEffects = true;
 }
 
 void LinkedRacks::recall (const juce::ValueTree& monitorRack)
 {
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
     copyRack (monitorRack, processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx));
+    needsEffects = needsEffects || ! channel.isChannel();
+}
+
+void LinkedRacks::loadEffects()
+{
+    if (! std::exchange (needsEffects, false))
+        return;
+
+    processor.getEffectLoader().loadRacks();
+    processor.applyRackSettings();
 }
 
 void LinkedRacks::writeLinkedChannel (ChannelReference newChannel)

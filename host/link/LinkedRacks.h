@@ -12,7 +12,7 @@ class VantorMirelAudioProcessor;
 /** Decides which racks are in force for an instance: its own, or those of an input of the interface. No rack is emptied
     before its replacement is known. Message thread.
 
-    The parts of the processor hear nothing while racks are exchanged: the chains have to be loaded afterwards.
+    The parts of the processor hear nothing while racks are exchanged; loadEffects follows.
 */
 class LinkedRacks
 {
@@ -30,11 +30,17 @@ public:
     /** The control application has replaced the node of the linked channel. */
     void follow (const juce::ValueTree& fxChannel);
 
-    /** Brings the instance's own racks into force. They hold the effects that were heard until then. */
+    /** Brings the instance's own racks into force, unless they are. They hold the effects that were heard until then. */
     void unlink();
 
     /** Takes the monitor rack of a project into the instance's own. */
     void recall (const juce::ValueTree& monitorRack);
+
+    /** Whether other racks have come into force since effects were loaded last. */
+    bool areEffectsDue() const noexcept { return needsEffects; }
+
+    /** Loads the effects of the racks in force if that is so, and applies the settings of the racks themselves. */
+    void loadEffects();
 
     /** Tells everybody to which input the instance is linked. */
     void writeLinkedChannel (ChannelReference);
@@ -47,7 +53,7 @@ private:
 
     VantorMirelAudioProcessor& processor;
     ChannelReference channel;
-    bool isWritingLink = false;
+    bool isWritingLink = false, needsEffects = false;
 };
 
 }

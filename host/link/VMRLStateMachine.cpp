@@ -91,14 +91,12 @@ void VMRLStateMachine::valueTreeChildAdded (juce::ValueTree& parent, juce::Value
 
     // The control application can replace any node, and with it the racks in force.
     const auto fxChannel = device.getFxChannelTree (racks.getChannel().index);
-
     const auto isRack = parent == fxChannel && (child.hasType (Id::monitorFx) || child.hasType (Id::printFx));
 
     if (isRack || child == fxChannel || fxChannel.isAChildOf (child))
     {
         racks.follow (fxChannel);
-        areEffectsDue = true;
-        reloadEffects();
+        racks.loadEffects();
     }
 }
 
@@ -110,6 +108,8 @@ bool VMRLStateMachine::hasLostChannel() const
 //==============================================================================
 void VMRLStateMachine::handle (Reaction LinkReactions::*event, const Request& request)
 {
+    JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
+
     const auto* const reactions = std::find_if (std::begin (linkReactions), std::end (linkReactions), [this] (const auto& row) { return row.state == state; });
 
     switch (reactions->*event)
@@ -160,10 +160,10 @@ void VMRLStateMachine::serveRequests()
         else
         {
             // An interface that is just being found can bring other effects.
-            if (areEffectsDue && state == LinkState::idleNoDevice && previousState == LinkState::recalling && targetLink.isChannel())
+            if (racks.areEffectsDue() && state == LinkState::idleNoDevice && previousState == LinkState::recalling && targetLink.isChannel())
                 startTimer (reloadDelay);
             else
-                reloadEffects();
+                racks.loadEffects();
 
             break;
         }
@@ -217,33 +217,11 @@ void VMRLStateMachine::notifyHostOfChange()
     }
 }
 
-void VMRLStateMachine::registerEditorCommandCallbacks (Listener& listener)
-{
-    if (std::find (listeners.begin(), listeners.end(), &listener) != listeners.end())
-        return;
-
-    listeners.push_back (&listener);
-    putQuestion();
-}
-
-void VMRLStateMachine::removeListener (Listener& listener)
-{
-    listeners.erase (std::remove (listeners.begin(), listeners.end(), &listener), listeners.end());
-}
-
-void VMRLStateMachine::tellListeners (const std::function<void (Listener&)>& call)
-{
-    // A window can close while it is told.
-    for (auto* listener : std::vector<Listener*> (listeners))
-        if (std::find (listeners.begin(), listeners.end(), listener) != listeners.end())
-            call (*listener);
-}
-
 //==============================================================================
 void VMRLStateMachine::applyDevice (const juce::ValueTree& newDevice)
 {
     // The racks of the one before may have left the device state already.
-    unlink();
+    racks.unlink();
     device = newDevice.isValid() ? FollowedDevice::makeDevice (newDevice) : device.makeFake();
 
     if (device.isReal())
@@ -251,25 +229,21 @@ void VMRLStateMachine::applyDevice (const juce::ValueTree& newDevice)
 
     ChannelUse::countLinks (processor.getAppTree()); // the instance doesn't follow the old interface any more
 
-    if (device.isReal() && processor.isInControlApplication)
+    if (processor.isInControlApplication)
         linkByInstanceNumber();
 }
 
-/** In the control application, every instance serves the mixer channel of its number. */
 void VMRLStateMachine::linkByInstanceNumber()
 {
-    const auto number = getInstanceNumber (processor.getAppTree(), processor.wrapperType);
-    const auto mixer = device.getTree().getChildWithName (Id::mixers).getChildWithName (Id::mixer0);
-    const auto channel = mixer.getChildWithName (Id::channels).getChildWithName ("channel" + juce::String (number));
+    const auto served = device.findServedChannel (getInstanceNumber (processor.getAppTree(), processor.wrapperType));
 
-    if (! channel.isValid())
+    if (! device.isReal() || ! served.isChannel())
         return;
 
-    // Pairs begin at even channels.
-    targetLink = { number, channel[Id::isStereo] && number % 2 == 0 };
-    processor.effectsChannel.getOwn().setProperty (Id::isStereo, targetLink.isStereo, nullptr);
-    processor.monitorChain.setStereo (targetLink.isStereo);
-    processor.printChain.setStereo (targetLink.isStereo);
+    targetLink = served;
+    processor.effectsChannel.getOwn().setProperty (Id::isStereo, served.isStereo, nullptr);
+    processor.monitorChain.setStereo (served.isStereo);
+    processor.printChain.setStereo (served.isStereo);
 }
 
 void VMRLStateMachine::applyRecall (const juce::ValueTree& recalled)
@@ -283,7 +257,6 @@ void VMRLStateMachine::applyRecall (const juce::ValueTree& recalled)
     {
         targetLink = decodeChannelReference (recalled[Id::linkedFxChannel]);
         racks.writeLinkedChannel ({});
-        areEffectsDue = true;
         processor.applyRackSettings();
     }
 
@@ -305,7 +278,7 @@ void VMRLStateMachine::changeLink (ChannelReference channel)
     if (device.isReal() && canLink (targetLink))
     {
         if (processor.isInControlApplication)
-            return answerReceived (LinkQuestion::Kind::whoseEffects, false);
+            return linkRacks (false);
 
         return ask (isChannelLinked (targetLink) ? LinkQuestion::Kind::takeOver : LinkQuestion::Kind::whoseEffects);
     }
@@ -314,7 +287,7 @@ void VMRLStateMachine::changeLink (ChannelReference channel)
     if (device.isReal() || device.getType() == FollowedDevice::Type::unsupported)
         targetLink = {};
 
-    unlink();
+    racks.unlink();
     racks.writeLinkedChannel (targetLink);
     endLinkChange();
 }
@@ -336,7 +309,7 @@ void VMRLStateMachine::ask (LinkQuestion::Kind kind)
     }
 
     // The user may take his time, or not even see the question.
-    reloadEffects();
+    racks.loadEffects();
 
     question.open (kind, device.getTree(), [this, kind] (bool isYes) {
         answerReceived (kind, isYes);
@@ -344,6 +317,26 @@ void VMRLStateMachine::ask (LinkQuestion::Kind kind)
     });
 
     putQuestion();
+}
+
+void VMRLStateMachine::registerEditorCommandCallbacks (Listener& listener)
+{
+    removeListener (listener);
+    listeners.push_back (&listener);
+    putQuestion();
+}
+
+void VMRLStateMachine::removeListener (Listener& listener)
+{
+    listeners.erase (std::remove (listeners.begin(), listeners.end(), &listener), listeners.end());
+}
+
+void VMRLStateMachine::tellListeners (const std::function<void (Listener&)>& call)
+{
+    // A window can close while it is told.
+    for (auto* listener : std::vector<Listener*> (listeners))
+        if (std::find (listeners.begin(), listeners.end(), listener) != listeners.end())
+            call (*listener);
 }
 
 /** Without a window, it waits for one. */
@@ -358,48 +351,44 @@ void VMRLStateMachine::putQuestion()
 
 void VMRLStateMachine::answerReceived (LinkQuestion::Kind kind, bool isYes)
 {
-    const auto isPossible = canLink (targetLink); // still
+    if (! canLink (targetLink)) // any more
+        return keepLink();
 
-    if (isPossible && kind == LinkQuestion::Kind::takeOver && isYes)
+    auto others = ChannelUse::findOthers (processor.getAppTree(), targetLink);
+
+    if (kind == LinkQuestion::Kind::takeOver)
     {
-        for (auto other : ChannelUse::findOthers (processor.getAppTree(), targetLink))
+        if (! isYes)
+            return keepLink();
+
+        for (auto& other : others)
             other.setProperty (Id::linkedFxChannel, 0, nullptr);
 
         return ask (LinkQuestion::Kind::whoseEffects);
     }
 
     // Two instances can have waited for answers about the same channel.
-    if (isPossible && kind == LinkQuestion::Kind::whoseEffects && ! ChannelUse::findOthers (processor.getAppTree(), targetLink).empty())
+    if (! others.empty())
         return ask (LinkQuestion::Kind::takeOver);
 
-    if (isPossible && kind == LinkQuestion::Kind::whoseEffects)
-    {
-        racks.link (targetLink, device.getFxChannelTree (targetLink.index), isYes);
-        areEffectsDue = true;
-    }
-    else
-    {
-        targetLink = racks.getChannel();
+    linkRacks (isYes);
+}
 
-        if (! canLink (targetLink))
-        {
-            targetLink = {};
-            unlink();
-        }
-
-        racks.writeLinkedChannel (targetLink);
-    }
-
+void VMRLStateMachine::linkRacks (bool keepsEffects)
+{
+    racks.link (targetLink, device.getFxChannelTree (targetLink.index), keepsEffects);
     endLinkChange();
 }
 
-void VMRLStateMachine::unlink()
+void VMRLStateMachine::keepLink()
 {
-    if (! racks.getChannel().isChannel())
-        return;
+    targetLink = canLink (racks.getChannel()) ? racks.getChannel() : ChannelReference();
 
-    racks.unlink();
-    areEffectsDue = true;
+    if (! targetLink.isChannel())
+        racks.unlink();
+
+    racks.writeLinkedChannel (targetLink);
+    endLinkChange();
 }
 
 void VMRLStateMachine::endLinkChange()
@@ -421,17 +410,6 @@ void VMRLStateMachine::abandonQuestion()
 }
 
 //==============================================================================
-void VMRLStateMachine::reloadEffects()
-{
-    stopTimer();
-
-    if (std::exchange (areEffectsDue, false))
-    {
-        processor.getEffectLoader().loadRacks();
-        processor.applyRackSettings();
-    }
-}
-
 bool VMRLStateMachine::isChannelLinked (ChannelReference channel) const
 {
     // A reservation counts as this instance's link.

@@ -71,7 +71,11 @@ public:
     void removeListener (Listener&);
 
     /** Loads the effects that a project has brought. Called after the delay, if no interface has come by then. */
-    void reloadEffects();
+    void reloadEffects()
+    {
+        stopTimer();
+        racks.loadEffects();
+    }
 
 private:
     struct Request
@@ -106,7 +110,8 @@ private:
     void answerReceived (LinkQuestion::Kind, bool isYes);
     void putQuestion();
     void abandonQuestion();
-    void unlink();
+    void linkRacks (bool keepsEffects);
+    void keepLink();
     void endLinkChange();
 
     const int reloadDelay;
@@ -114,7 +119,6 @@ private:
     FollowedDevice device;
     LinkedRacks racks;
     ChannelReference targetLink; // wanted; the racks are linked as soon as possible
-    bool areEffectsDue = false; // other racks have come into force since effects were loaded
     std::deque<Request> requests; // at most one of a kind
     LinkQuestion question;
     std::vector<Listener*> listeners;

@@ -171,6 +171,16 @@ TEST_F (HostLink, asksBeforeItTakesTheChannelOfAnotherInstance)
     instance.answer (true);
     expectIdleWith (instance, "a b c");
     expectIdleWith (other, "hardware");
+
+    // Both can also wait for an answer about the same channel, and get it at once.
+    instance.machine.linkChannel (first);
+    other.machine.linkChannel (first);
+    other.answer (true);
+    state.getDevices().getChild (0).setProperty (Id::recallDeviceStatePreference, -1, nullptr);
+    deliverMessages();
+    EXPECT_NE (instance.isAsked(), other.isAsked());
+    auto& late = instance.isAsked() ? instance : other;
+    EXPECT_EQ (late.question->kind, LinkQuestion::Kind::takeOver);
 }
 
 TEST_F (HostLink, linksAgainWhenTheInterfaceIsBack)
@@ -209,7 +219,7 @@ TEST_F (HostLink, staysWhenTheControlApplicationReplacesItsNodes)
 {
     link (instance, third, false);
 
-    for (auto node : { state.getRack (2), state.getFxChannel (2), state.getInput (2).getParent() })
+    for (const auto& node : { state.getRack (2), state.getFxChannel (2), state.getInput (2).getParent() })
     {
         auto parent = node.getParent();
         const auto index = parent.indexOf (node);

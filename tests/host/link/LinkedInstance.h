@@ -46,6 +46,13 @@ public:
         GlueClientImpl::setPorts ({ 0 });
     }
 
+    /** Lets an instance in, which then finds the first interface. */
+    void attach (const VantorMirelAudioProcessor& processor) const
+    {
+        root.getChildWithName (Id::Apps).getOrCreateChildWithName ("workstation", nullptr).appendChild (processor.getAppTree(), nullptr);
+        deliverMessages();
+    }
+
     juce::ValueTree getDevices() const { return root.getChildWithName (Id::dev); }
     juce::ValueTree getInput (int index, int device = 0) const { return getDevices().getChild (device).getChildWithName (Id::hwin).getChild (index); }
     juce::ValueTree getFxChannel (int index, int device = 0) const { return getInput (index, device).getChildWithName (Id::FX); }
@@ -95,8 +102,7 @@ public:
 
     explicit LinkedInstance (const DeviceState& state) : LinkedInstance()
     {
-        state.root.getChildWithName (Id::Apps).getOrCreateChildWithName ("workstation", nullptr).appendChild (processor.getAppTree(), nullptr);
-        deliverMessages();
+        state.attach (processor);
     }
 
     ~LinkedInstance() override { closeWindow(); }
