@@ -82,22 +82,13 @@ void addSchemeButtons (ArtworkWriter& writer, const juce::String& scheme, juce::
     }
 }
 
-/** What stands in the strip below a modern window, apart from its buttons. */
-juce::Image drawFooter (juce::uint32 letters, juce::uint32 line, juce::uint32 sign)
+juce::Image drawMakerName (juce::uint32 colour)
 {
-    Canvas canvas (770, 57, false);
+    Canvas canvas (90, 12, false);
     auto type = makerType;
     type.capital = 9.0f;
-    canvas.g.setColour (juce::Colour (letters));
-    canvas.g.fillPath (outline ("VANTOR", type), juce::AffineTransform::translation (22.0f, 33.0f));
-
-    canvas.g.setColour (juce::Colour (line));
-    canvas.g.fillRect (676, 18, 1, 21);
-
-    canvas.g.setColour (juce::Colour (sign)); // an i in a circle: the version is here
-    canvas.g.drawEllipse (714.5f, 20.5f, 16.0f, 16.0f, 1.0f);
-    canvas.g.fillEllipse (721.7f, 24.0f, 1.6f, 1.6f);
-    canvas.g.fillRect (722.0f, 27.0f, 1.0f, 6.0f);
+    canvas.g.setColour (juce::Colour (colour));
+    canvas.g.fillPath (outline ("VANTOR", type), juce::AffineTransform::translation (1.0f, 10.0f));
     return canvas.image;
 }
 
@@ -134,8 +125,8 @@ void drawKit (ArtworkWriter& writer)
     writer.addPicture ("preset-next", drawPresetArrow (true));
     addSchemeButtons (writer, "dark", 0xff6a6a75, 0xffb9b9c6, 0xffe0e0e8);
     addSchemeButtons (writer, "light", 0xff8b9196, 0xff51555a, 0xff2e3133);
-    writer.addPicture ("dark-footer", drawFooter (0xffc8c8d2, 0xff3e3e42, 0xff6a6a75));
-    writer.addPicture ("light-footer", drawFooter (0xff2e3133, 0xffa6adb1, 0xff8b9196));
+    writer.addPicture ("dark-maker", drawMakerName (0xffc8c8d2));
+    writer.addPicture ("light-maker", drawMakerName (0xff2e3133));
     addFilterIcons (writer);
 }
 

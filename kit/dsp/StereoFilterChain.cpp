@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Vantor
 {
@@ -32,19 +33,45 @@ bool changesNothing (const FilterSettings& settings) noexcept
     }
 }
 
+/** Whether the one filter has no use for the other's memories: a low corner would thump with them. */
+bool isAnotherFilter (const FilterSettings& a, const FilterSettings& b) noexcept
+{
+    constexpr auto furthestStep = 1.25f;
+    return a.shape != b.shape || a.frequencyHz > furthestStep * b.frequencyHz || b.frequencyHz > furthestStep * a.frequencyHz;
 }
+
+}
+
+const StereoFilterChain::Section StereoFilterChain::passThrough { { 1.0, 1.0 }, {}, {}, {}, {} };
 
 void StereoFilterChain::setSection (std::size_t index, const FilterSettings& newSettings) noexcept
 {
-    isUsed[index] = ! changesNothing (newSettings);
-
-    if (! isUsed[index] || isSame (newSettings, settings[index]))
+    if (isSame (newSettings, settings[index]))
         return;
 
+    const auto wasUsed = isUsed[index];
+    isUsed[index] = ! changesNothing (newSettings);
+
+    if ((wasUsed || isUsed[index]) && ! isSwitched[index] && isAnotherFilter (newSettings, settings[index]))
+    {
+        isSwitched[index] = true;
+        formerSections[index] = wasUsed ? sections[index] : passThrough;
+    }
+
     settings[index] = newSettings;
+
+    if (! isUsed[index])
+        return;
+
     const auto c = designFilterPrecisely (newSettings);
     const auto both = [] (double x) { return Frame { x, x }; };
     sections[index] = { both (c.b0), both (c.b1), both (c.b2), both (c.a1), both (c.a2) };
+}
+
+inline StereoFilterChain::Frame StereoFilterChain::filter (const Section& s, const History& input, const History& output, Frame x) noexcept
+{
+    // The last output comes last, so that the recursion waits for one addition only.
+    return s.b1 * input.last + s.b2 * input.beforeLast + s.a2 * output.beforeLast + s.b0 * x + s.a1 * output.last;
 }
 
 template <std::size_t numUsed>
@@ -60,14 +87,8 @@ void StereoFilterChain::run (const Section* used, History* signals, float* left,
 
         for (std::size_t i = 0; i < numUsed; ++i)
         {
-            const auto& s = used[i];
-            auto& in = running[i];
-            const auto& out = running[i + 1];
-
-            // The last output comes last, so that the recursion waits for one addition only.
-            const auto y = s.b1 * in.last + s.b2 * in.beforeLast + s.a2 * out.beforeLast + s.b0 * x + s.a1 * out.last;
-
-            in = { x, in.last };
+            const auto y = filter (used[i], running[i], running[i + 1], x);
+            running[i] = { x, running[i].last };
             x = y;
         }
 
@@ -87,7 +108,7 @@ void StereoFilterChain::runFor (std::index_sequence<counts...>, std::size_t numU
     runs[numUsed](used, signals, left, right, numSamples);
 }
 
-bool StereoFilterChain::process (float* left, float* right, int numSamples) noexcept
+void StereoFilterChain::runTogether (float* left, float* right, int numSamples) noexcept
 {
     // The sections in use stand side by side while the block runs, with the histories between them.
     std::array<Section, maxSections> used;
@@ -111,6 +132,57 @@ bool StereoFilterChain::process (float* left, float* right, int numSamples) noex
 
     for (std::size_t i = 0, position = 0; i < maxSections; ++i)
         signals[i + 1] = running[isUsed[i] ? ++position : position];
+}
+
+void StereoFilterChain::runWhileSwitching (float* left, float* right, int numSamples) noexcept
+{
+    const auto earlier = signals;
+
+    for (std::size_t i = 0; i < maxSections; ++i)
+    {
+        const auto& section = isUsed[i] ? sections[i] : passThrough;
+        std::array<History, 2> memory { earlier[i], earlier[i + 1] };
+
+        if (isSwitched[i])
+        {
+            // The new filter starts from rest: with the memories of another one, a low corner thumps.
+            auto formerMemory = std::exchange (memory, {});
+            const auto step = 1.0 / std::max (1, numSamples - 1);
+
+            for (int n = 0; n < numSamples; ++n)
+            {
+                const auto x = Frame { left[n], right[n] };
+                const auto former = filter (formerSections[i], formerMemory[0], formerMemory[1], x);
+                const auto current = filter (section, memory[0], memory[1], x);
+
+                formerMemory = { History { x, formerMemory[0].last }, History { former, formerMemory[1].last } };
+                memory = { History { x, memory[0].last }, History { current, memory[1].last } };
+
+                // The last two samples are the new filter's alone, since the next section remembers them too.
+                const auto y = former + std::min (1.0, (n + 1) * step) * (current - former);
+                left[n] = static_cast<float> (y[0]);
+                right[n] = static_cast<float> (y[1]);
+            }
+        }
+        else
+        {
+            run<1> (&section, memory.data(), left, right, numSamples);
+        }
+
+        signals[i] = memory[0];
+        signals[i + 1] = memory[1];
+    }
+}
+
+bool StereoFilterChain::process (float* left, float* right, int numSamples) noexcept
+{
+    if (hasRun && isSwitched.any())
+        runWhileSwitching (left, right, numSamples);
+    else
+        runTogether (left, right, numSamples);
+
+    hasRun = true;
+    isSwitched.reset();
 
     const auto isFinite = std::all_of (signals.begin(), signals.end(), [] (const History& history) {
         const auto sum = history.last + history.beforeLast;
@@ -124,6 +196,12 @@ bool StereoFilterChain::process (float* left, float* right, int numSamples) noex
     std::fill_n (left, numSamples, 0.0f);
     std::fill_n (right, numSamples, 0.0f);
     return false;
+}
+
+void StereoFilterChain::reset() noexcept
+{
+    signals = {};
+    hasRun = false;
 }
 
 }

@@ -41,6 +41,7 @@ EffectEditor::EffectEditor (EffectProcessor& effectToShow, Design design)
         footer = std::make_unique<ModernFooter> (effect.getVersion(), [this] (int scheme) { chooseScheme (scheme); });
 
     tooltips.setLookAndFeel (&tooltipLook);
+    tooltips.setOpaque (false); // its corners are round
     setOpaque (true);
 }
 

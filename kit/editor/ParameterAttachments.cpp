@@ -1,5 +1,7 @@
 #include "kit/editor/ParameterAttachments.h"
 
+#include "kit/parameters/SetParameter.h"
+
 #include <utility>
 
 namespace Vantor
@@ -39,11 +41,8 @@ protected:
 
     void set (float value)
     {
-        const auto newValue = parameter.convertTo0to1 (value);
         shownValue = unknown; // what the control shows now need not be what the parameter makes of it
-
-        if (newValue != parameter.getValue())
-            parameter.setValueNotifyingHost (newValue);
+        setParameter (parameter, value);
     }
 
     void setAsGesture (float value)

@@ -264,6 +264,10 @@ void Presetable::setCurrentPreset (const juce::File& file, int position)
 
 void Presetable::save()
 {
+    // A state that has just come is not the preset that the person saw.
+    if (shownRevision != effect.getStateRevision())
+        return;
+
     if (! currentPresetFile.existsAsFile() || library.isReadOnly (currentPresetFile) || currentPresetFile.getFileNameWithoutExtension() == defaultPresetName)
         saveAs (TRANS ("Save"));
     else if (savePresetFile (currentPresetFile))

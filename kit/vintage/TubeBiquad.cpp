@@ -13,7 +13,10 @@ constexpr double pi = 3.14159265358979323846;
 
 void designToneSection (TubeBiquad& section, float normalisedFrequency, float damping) noexcept
 {
-    const auto k = 2.0f * std::sin (static_cast<float> (static_cast<double> (normalisedFrequency) * pi * 0.5));
+    // Above half the rate the section would grow without limit, and closely below it rounding would make it ring.
+    constexpr auto highestFrequency = 0.94f;
+    const auto frequency = static_cast<double> (std::min (normalisedFrequency, highestFrequency));
+    const auto k = 2.0f * std::sin (static_cast<float> (frequency * pi * 0.5));
     const auto damped = (2.0f - k) * k * damping;
 
     section.coefficients = { k * k * 0.25f, k * k * 0.5f, k * k * 0.25f, 2.0f - k * k - damped, damped - 1.0f };

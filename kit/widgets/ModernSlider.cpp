@@ -34,18 +34,6 @@ ModernSlider::~ModernSlider()
     setLookAndFeel (nullptr);
 }
 
-std::unique_ptr<juce::SliderParameterAttachment> ModernSlider::createSliderAttachment (juce::AudioProcessorValueTreeState& state,
-                                                                                       const juce::String& parameterId,
-                                                                                       juce::Slider& slider)
-{
-    slider.setComponentID (parameterId);
-
-    if (auto* parameter = state.getParameter (parameterId))
-        return std::make_unique<juce::SliderParameterAttachment> (*parameter, slider, state.undoManager);
-
-    return {};
-}
-
 bool ModernSlider::hitTest (int x, int y)
 {
     if (getSliderStyle() != LinearVertical)

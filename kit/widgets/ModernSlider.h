@@ -3,24 +3,21 @@
 #include "kit/widgets/HoverState.h"
 #include "kit/widgets/ModernSliderLnf.h"
 
-#include <juce_audio_processors/juce_audio_processors.h>
+#include <juce_gui_basics/juce_gui_basics.h>
+
+#include <memory>
 
 namespace Vantor
 {
 
 /** The knob and the fader of the modern windows, as the slider's style says; compact is a short fader with its value
-    to the right. The window sets style, range, text box and accent, and binds a parameter.
+    to the right. The window sets style, range, text box and accent, and attaches a parameter.
 */
 class ModernSlider : public juce::Slider
 {
 public:
     explicit ModernSlider (bool isCompact = false);
     ~ModernSlider() override;
-
-    /** Binds the parameter, if there is one, and gives the slider its id. */
-    static std::unique_ptr<juce::SliderParameterAttachment> createSliderAttachment (juce::AudioProcessorValueTreeState&,
-                                                                                    const juce::String& parameterId,
-                                                                                    juce::Slider&);
 
     /** How it draws. Repaint it after a change. */
     ModernSliderLnf& getLnf() noexcept { return *lnf; }

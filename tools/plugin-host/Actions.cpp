@@ -161,7 +161,7 @@ bool setScale (Session& session, const juce::String& argument, juce::String& err
 
 bool writePicture (Session& session, const juce::String& argument, juce::String& error)
 {
-    const auto picture = takePicture (*session.plugin, session.scale, error);
+    const auto picture = takePicture (*session.plugin, session.input, session.scale, error);
 
     if (! picture.isValid())
         return false;
@@ -210,7 +210,7 @@ constexpr Action actions[] = {
     { "write-input", "FILE.wav", "writes the sound as it goes into the plug-in", writeInput },
     { "render", "FILE.wav", "sends the sound through the plug-in, writes the result and tells the levels", renderSound },
     { "scale", "FACTOR", "opens windows at this scale from now on", setScale },
-    { "picture", "FILE.png", "writes a picture of the plug-in's window", writePicture },
+    { "picture", "FILE.png", "writes a picture of the plug-in's window while the sound plays", writePicture },
     { "play", nullptr, "opens the window and plays the sound in a loop until the window is closed", play },
 };
 

@@ -1,6 +1,7 @@
 #include "tools/plugin-host/EditorWindow.h"
 
 #include "platform/MessagePump.h"
+#include "tools/plugin-host/Rendering.h"
 
 #include <cstring>
 
@@ -78,7 +79,7 @@ bool hasDisplay()
     return ! juce::Desktop::getInstance().getDisplays().displays.isEmpty();
 }
 
-juce::Image takePicture (juce::AudioPluginInstance& plugin, float scale, juce::String& error)
+juce::Image takePicture (juce::AudioPluginInstance& plugin, const Sound& sound, float scale, juce::String& error)
 {
     if (! hasDisplay())
     {
@@ -94,21 +95,26 @@ juce::Image takePicture (juce::AudioPluginInstance& plugin, float scale, juce::S
         return {};
     }
 
+    const auto photograph = [&window] { return juce::createSnapshotOfNativeWindow (window.getPeer()->getNativeHandle()); };
     juce::Image picture;
 
     // Meters may move for ever: after three seconds the picture is taken as it is.
     for (int attempt = 0; attempt < 30; ++attempt)
     {
-        if (Platform::waitUntil ([] { return false; },
-                                 100))
-            break;
-
+        Platform::deliverMessagesFor (100);
         const auto previous = picture;
-        picture = juce::createSnapshotOfNativeWindow (window.getPeer()->getNativeHandle());
+        picture = photograph();
 
         if (previous.isValid() && areEqual (picture, previous) && ! isBlank (picture))
             break;
     }
+
+    // Twice fills a display that shows some seconds. It runs far faster than it sounds.
+    for (int i = 0; i < 2; ++i)
+        render (plugin, sound);
+
+    Platform::deliverMessagesFor (80);
+    picture = photograph();
 
     if (! picture.isValid())
         error = "The system gives no picture of the plug-in's window";

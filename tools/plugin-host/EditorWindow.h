@@ -1,5 +1,7 @@
 #pragma once
 
+#include "tools/plugin-host/Sound.h"
+
 #include <juce_audio_processors/juce_audio_processors.h>
 
 #include <memory>
@@ -37,8 +39,8 @@ private:
 /** Whether windows can be opened here at all. */
 [[nodiscard]] bool hasDisplay();
 
-/** Opens the editor, waits until it has drawn itself, and takes its picture at the display's resolution.
+/** Opens the editor, waits until it has drawn itself, plays the sound, and takes its picture at the display's resolution.
     Returns an invalid picture, and tells why in one line, when that can't be done. */
-[[nodiscard]] juce::Image takePicture (juce::AudioPluginInstance& plugin, float scale, juce::String& error);
+[[nodiscard]] juce::Image takePicture (juce::AudioPluginInstance& plugin, const Sound&, float scale, juce::String& error);
 
 }

@@ -2,6 +2,7 @@
 
 #include "effects/compressor/BrannicAudioProcessor.h"
 #include "effects/compressor/editor/BrannicArtwork.h"
+#include "kit/parameters/SetParameter.h"
 #include "kit/widgets/Artwork.h"
 #include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitFont.h"
@@ -17,11 +18,6 @@ namespace
 CustomDrawableButton::Design tabDesign (const juce::String& text, float width, bool isLeft)
 {
     return { {}, {}, {}, { 0.0f, 0.0f, width, 20.0f }, text, { 2.0f, 4.0f, width - 4.0f, 12.0f }, panelColourProvider, frameColourProvider, CustomDrawableButton::Mode::tab, true, isLeft };
-}
-
-void set (juce::RangedAudioParameter& parameter, float value)
-{
-    parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
 }
 
 }
@@ -109,14 +105,14 @@ void BrannicAudioProcessorEditor::applyStyle (int style)
     auto& p = brannic.parameters;
 
     const auto release = times.releaseMs.load();
-    set (p.attack, times.attackMs);
-    set (p.release, release);
-    set (p.limitsReleaseSlope, settings.limitsReleaseSlope ? 1.0f : 0.0f);
+    setParameter (p.attack, times.attackMs);
+    setParameter (p.release, release);
+    setParameter (p.limitsReleaseSlope, settings.limitsReleaseSlope ? 1.0f : 0.0f);
 
     if (settings.limitsReleaseSlope)
-        set (p.maximumReleaseSlope, settings.maximumReleaseSlope);
+        setParameter (p.maximumReleaseSlope, settings.maximumReleaseSlope);
 
-    set (p.releaseHold, settings.getHoldMs (release));
+    setParameter (p.releaseHold, settings.getHoldMs (release));
 }
 
 void BrannicAudioProcessorEditor::showSideChain (bool shouldShow)

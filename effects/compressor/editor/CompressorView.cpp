@@ -75,6 +75,7 @@ void CompressorView::add (const Control& control, juce::RangedAudioParameter& pa
     slider.setTextValueSuffix (control.unit);
     slider.textFromValueFunction = [numDecimals = control.numDecimals] (double value) { return juce::String (value, numDecimals); };
     slider.getLnf().accentColour = juce::Colour (control.colour);
+    slider.setTitle (control.caption); // for screen readers
     slider.setBounds (control.area);
     addAndMakeVisible (slider);
     attachments.createSliderAttachment (slider, parameter);

@@ -1,6 +1,7 @@
 #include "effects/compressor/editor/SideChainEqEditor.h"
 
 #include "effects/compressor/BrannicAudioProcessor.h"
+#include "kit/parameters/SetParameter.h"
 #include "kit/widgets/Artwork.h"
 #include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitArtwork.h"
@@ -30,21 +31,6 @@ CustomDrawableButton::Design typeDesign (const char* icon)
     design.onColour = frameColourProvider;
     design.mode = CustomDrawableButton::Mode::tab;
     return design;
-}
-
-void set (juce::RangedAudioParameter& parameter, float value)
-{
-    const auto newValue = parameter.convertTo0to1 (value);
-
-    if (newValue != parameter.getValue())
-        parameter.setValueNotifyingHost (newValue);
-}
-
-void setAsGesture (juce::RangedAudioParameter& parameter, float value)
-{
-    parameter.beginChangeGesture();
-    set (parameter, value);
-    parameter.endChangeGesture();
 }
 
 }
@@ -85,11 +71,15 @@ SideChainEqEditor::SideChainEqEditor (BrannicAudioProcessor& processorToShow)
         if (qRangeFollowsGain())
             updateQRange (true);
     };
+    qSlider.onValueChange = [this] {
+        if (qRangeFollowsGain())
+            updateQRange (false);
+    };
 
     shelfButton.setBounds (140, 369, 32, 20);
-    shelfButton.onClick = [this] { setAsGesture (parameters.filterIsPeak, 0.0f); };
+    shelfButton.onClick = [this] { setParameterAsGesture (parameters.filterIsPeak, 0.0f); };
     peakButton.setBounds (140, 395, 32, 20);
-    peakButton.onClick = [this] { setAsGesture (parameters.filterIsPeak, 1.0f); };
+    peakButton.onClick = [this] { setParameterAsGesture (parameters.filterIsPeak, 1.0f); };
 
     soloButton.setButtonText ("S");
     soloButton.setBounds (146, 431, 20, 18);
@@ -194,19 +184,21 @@ bool SideChainEqEditor::qRangeFollowsGain() const
     return parameters.voicing.get() == 1.0f && (getSelectedBand() == 0 || parameters.filterIsPeak);
 }
 
-/** Strong boosts and cuts have a narrower choice of Q. Rescaled, Q keeps its place in the range. */
+/** The gain decides which values Q can have. Rescaled, Q keeps its place among them. */
 void SideChainEqEditor::updateQRange (bool rescale)
 {
+    const auto band = getSelectedBand();
     const auto gain = static_cast<float> (gainSlider.getValue());
     const auto lowest = gain > 0.0f ? (gain + 15.0f) * 0.007f : (3.6f - gain) * 0.03f;
     const auto highest = std::max (10.0f * lowest, lowest);
-    const auto place = (qSlider.getValue() - qSlider.getMinimum()) / (qSlider.getMaximum() - qSlider.getMinimum());
     const auto rounded = [] (float value) { return std::round (value / 0.01f) * 0.01f; };
 
     qSlider.setRange (rounded (lowest), rounded (highest), 0.01);
 
     if (rescale)
-        qSlider.setValue (place * (highest - lowest) + lowest, juce::sendNotificationSync);
+        setParameter (band == 0 ? parameters.highPassQ : parameters.filterQ, qPlace * (highest - lowest) + lowest);
+    else
+        qPlace = (getBandQ (band) - lowest) / (highest - lowest);
 }
 
 void SideChainEqEditor::applyRange (bool isNarrow)
@@ -224,12 +216,12 @@ void SideChainEqEditor::changeListenerCallback (juce::ChangeBroadcaster*)
 
     if (getSelectedBand() == 0)
     {
-        set (parameters.highPassFrequency, point.frequency);
+        setParameter (parameters.highPassFrequency, point.frequency);
     }
     else
     {
-        set (parameters.filterFrequency, point.frequency);
-        set (parameters.filterGain, point.gain);
+        setParameter (parameters.filterFrequency, point.frequency);
+        setParameter (parameters.filterGain, point.gain);
     }
 
     processor.sideChainEq.update (processor.levelFeed.sampleRate());
@@ -277,12 +269,12 @@ float SideChainEqEditor::getBandQ (int band) const
 
 void SideChainEqEditor::setBandOn (int band, bool shouldBeOn)
 {
-    setAsGesture (band == 0 ? parameters.highPassIsOn : parameters.filterIsOn, shouldBeOn ? 1.0f : 0.0f);
+    setParameterAsGesture (band == 0 ? parameters.highPassIsOn : parameters.filterIsOn, shouldBeOn ? 1.0f : 0.0f);
 }
 
 void SideChainEqEditor::setBandQ (int band, float newQ)
 {
-    setAsGesture (band == 0 ? parameters.highPassQ : parameters.filterQ, newQ);
+    setParameterAsGesture (band == 0 ? parameters.highPassQ : parameters.filterQ, newQ);
 }
 
 void SideChainEqEditor::beginChangeGesture (int band)

@@ -78,6 +78,7 @@ private:
     ParameterWatch shownParameters;
     ParameterAttachments attachments, bandAttachments;
     int configuredBand = -1;
+    float qPlace = 0.0f; // 0 to 1, where the range of Q follows the gain
     std::vector<juce::AudioProcessorParameter*> movedParameters; // by the handle that is being dragged
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (SideChainEqEditor)

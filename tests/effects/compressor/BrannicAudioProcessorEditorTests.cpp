@@ -3,10 +3,14 @@
 #include "effects/compressor/BrannicAudioProcessor.h"
 #include "kit/widgets/ColourScheme.h"
 #include "platform/Folders.h"
+#include "tests/support/EffectTest.h"
+#include "tests/support/MessagePump.h"
 #include "tests/support/Mouse.h"
-#include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
+
+#include <atomic>
+#include <thread>
 
 namespace Vantor::Test
 {
@@ -14,7 +18,7 @@ namespace Vantor::Test
 namespace
 {
 
-class BrannicEditor : public testing::Test
+class BrannicEditor : public EffectTest<BrannicAudioProcessor>
 {
 protected:
     void open()
@@ -28,11 +32,6 @@ protected:
         juce::MemoryBlock state;
         processor.getStateInformation (state);
         return state;
-    }
-
-    static void set (juce::RangedAudioParameter& parameter, float value)
-    {
-        parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
     }
 
     /** Presses the mouse at one place of the window and releases it at another. */
@@ -57,9 +56,6 @@ protected:
 
     const juce::Point<int> sideChainTab { 717, 437 }, attackFader { 352, 400 }, gainKnob { 385, 410 };
 
-    TemporaryHome home;
-    BrannicAudioProcessor processor { { "Brannic" } };
-    BrannicParameters& p = processor.parameters;
     std::unique_ptr<BrannicAudioProcessorEditor> window;
 };
 
@@ -80,7 +76,7 @@ TEST_F (BrannicEditor, changesNothingThatIsSavedWhenItOpens)
     EXPECT_EQ (save(), before);
 
     // Nor does a state that is restored while the window is open.
-    BrannicAudioProcessor other ({ "Brannic" });
+    BrannicAudioProcessor other ({ "Effect" });
     set (other.parameters.style, 0.0f);
     set (other.parameters.attack, 77.0f);
     juce::MemoryBlock state;
@@ -132,9 +128,22 @@ TEST_F (BrannicEditor, movesABellByItsHandle)
     EXPECT_EQ (window->getControlParameterIndex (*window->getComponentAt (gainKnob)), p.filterGain.getParameterIndex());
 }
 
+TEST_F (BrannicEditor, letsTheGainOfAnOldBellDecideItsQ)
+{
+    set (*processor.parameterState.getParameter ("ParameterID_Voicing"), 1.0f);
+    set (p.filterIsPeak, 1.0f);
+    set (p.filterFrequency, 632.0f);
+    set (p.filterQ, 0.6f); // in the middle of 0.108 to 1.08
+    open();
+    click (sideChainTab);
+
+    drag ({ 385, 153 }, { 385, 51 }); // to 12 dB, where 0.189 to 1.89 are the limits
+    EXPECT_NEAR (p.filterQ, 1.05f, 0.051f); // in steps of 0.1
+}
+
 TEST_F (BrannicEditor, sharesItsColourSchemeWithOtherWindows)
 {
-    BrannicAudioProcessor second ({ "Brannic" });
+    BrannicAudioProcessor second ({ "Effect" });
     open();
     EXPECT_EQ (colourAt (*window, 3, 320), juce::Colour (0xff333338));
 
@@ -152,6 +161,41 @@ TEST_F (BrannicEditor, sharesItsColourSchemeWithOtherWindows)
     EXPECT_EQ (colourScheme, 0);
 }
 
+TEST_F (BrannicEditor, opensAndClosesWhileAudioRuns)
+{
+    // The sanitisers tell whether the threads disturb each other.
+    std::atomic<bool> isDone { false };
+    processor.prepareToPlay (48000.0, 64);
+
+    std::thread audioThread ([&] {
+        juce::AudioBuffer<float> audio (2, 64);
+        juce::MidiBuffer midi;
+        juce::Random random (1);
+
+        while (! isDone)
+        {
+            for (int i = 0; i < 64; ++i)
+                audio.setSample (0, i, random.nextFloat());
+
+            set (p.threshold, -50.0f * random.nextFloat());
+            set (p.style, static_cast<float> (random.nextInt (3)));
+            processor.processBlock (audio, midi);
+        }
+    });
+
+    for (int i = 0; i < 20; ++i)
+    {
+        processor.showSideChain = i % 2 == 1;
+        open();
+        window->update();
+        colourAt (*window, 0, 0);
+        deliverMessages();
+    }
+
+    isDone = true;
+    audioThread.join();
+}
+
 TEST_F (BrannicEditor, hasASensibleSize)
 {
     for (const auto& [stored, shown] : { std::pair<juce::Point<int>, juce::Point<int>> { { 770, 468 }, { 770, 525 } }, { { 900, 500 }, { 900, 557 } }, { { 0, 0 }, { 770, 525 } }, { { -5, 100000 }, { 770, 525 } } })
@@ -166,7 +210,7 @@ TEST_F (BrannicEditor, hasASensibleSize)
 TEST_F (BrannicEditor, isCoveredUntilTheHostHasTakenItIn)
 {
     const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile ("Brannic.so");
-    BrannicAudioProcessor hosted ({ "Brannic", false, library });
+    BrannicAudioProcessor hosted ({ "Effect", false, library });
     BrannicAudioProcessorEditor rackWindow (hosted);
     rackWindow.setVisible (true);
     const auto isCovered = [&] { return dynamic_cast<Overlay*> (rackWindow.getComponentAt (attackFader)) != nullptr; };

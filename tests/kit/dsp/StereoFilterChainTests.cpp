@@ -89,6 +89,43 @@ TEST (StereoFilterChain, aGainThatStartsToMoveDoesNotClick)
     EXPECT_NEAR (samples[0], 0.5f, 0.001f);
 }
 
+// A high-pass far below a tone leaves it as it is, so switching it must add nothing: least of all in front of a shelf that lifts
+// the lows.
+TEST (StereoFilterChain, switchingASectionDoesNotThump)
+{
+    const FilterSettings highPass { FilterShape::highPass, 48000.0, 20.0f, 12.0f, 0.7f };
+    const FilterSettings higherHighPass { FilterShape::highPass, 48000.0, 150.0f, 12.0f, 0.7f };
+    const FilterSettings bell { FilterShape::peak, 48000.0, 100.0f, 6.0f, 0.7f };
+    const FilterSettings notch { FilterShape::notch, 48000.0, 100.0f, 6.0f, 4.0f };
+
+    StereoFilterChain chain;
+    chain.setSection (1, { FilterShape::lowShelf, 48000.0, 75.0f, 12.0f, 0.7f });
+    auto phase = 0.0;
+
+    const auto peakAfter = [&] (const FilterSettings& settings) {
+        chain.setSection (0, settings);
+        auto peak = 0.0f;
+
+        for (int block = 0; block < 40; ++block)
+        {
+            Samples samples;
+
+            for (auto& sample : samples)
+                sample = static_cast<float> (std::sin (phase += 0.4));
+
+            chain.process (samples.data(), samples.data(), length);
+            peak = std::max (peak, *std::max_element (samples.begin(), samples.end()));
+        }
+
+        return peak;
+    };
+
+    peakAfter ({});
+
+    for (const auto& settings : { highPass, FilterSettings(), higherHighPass, highPass, bell, notch, FilterSettings() })
+        EXPECT_LT (peakAfter (settings), 1.05f) << static_cast<int> (settings.shape);
+}
+
 TEST (StereoFilterChain, recoversFromASampleThatIsNotFinite)
 {
     StereoFilterChain chain;

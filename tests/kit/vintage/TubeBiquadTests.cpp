@@ -24,6 +24,23 @@ TEST (TubeBiquad, toneSectionIsTwoOnePoleFilters)
     EXPECT_NEAR (gainDb (1000.0), -6.0, 0.6); // 3 dB each, but for the bend near half the rate
 }
 
+TEST (TubeBiquad, toneSectionComesToRestAtAnySampleRate)
+{
+    for (const auto sampleRate : { 8000.0f, 11025.0f, 16000.0f, 22050.0f, 28500.0f, 30000.0f })
+    {
+        TubeBiquad section;
+        designToneSection (section, 2.0f * 15000.0f / sampleRate, 1.0f);
+
+        section.processSample (1.0f, 0);
+        auto last = 0.0f;
+
+        for (int i = 0; i < 4000; ++i)
+            last = section.processSample (0.0f, 0);
+
+        EXPECT_NEAR (last, 0.0f, 1e-6f) << sampleRate;
+    }
+}
+
 TEST (FaderPosition, meetsItsCorners)
 {
     const struct
