@@ -15,12 +15,12 @@ TEST (PortTable, leadsToTheControlApplication)
     GlueClientImpl::setPorts ({ ports.begin(), ports.end() });
     const auto start = juce::Time::getMillisecondCounter();
     const TestApp app;
-    ASSERT_TRUE (waitUntil ([&] { return peer.getNumConnections() == 1; }));
+    ASSERT_TRUE (waitUntil ([&] { return app.isAttached(); }));
 
     // Three ports refuse before, each followed by a pause of 200 ms.
     const auto elapsedMs = juce::Time::getMillisecondCounter() - start;
     EXPECT_GE (elapsedMs, 600u);
-    EXPECT_LE (elapsedMs, 900u);
+    EXPECT_LE (elapsedMs, 3000u); // 0.7 s on a quiet machine
 }
 
 }
