@@ -82,6 +82,12 @@ function (vantor_add_plugin)
       # A library stays loaded once it is: what it keeps for the whole process is there for its next instance.
       target_link_options (${library} PRIVATE LINKER:-z,nodelete)
       set_target_properties (${library} PROPERTIES LINK_DEPENDS ${exports})
+
+      # With a C++ library of its own, a plug-in writes numbers as ever when the workstation gives them a comma, and
+      # starts where the workstation brings an older one.
+      if (NOT VANTOR_SANITIZER)
+        target_link_options (${library} PRIVATE -static-libstdc++ -static-libgcc)
+      endif()
     endif()
 
     if (format STREQUAL VST2)

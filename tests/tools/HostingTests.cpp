@@ -6,6 +6,7 @@
 #include <gtest/gtest.h>
 
 #include <algorithm>
+#include <locale>
 
 namespace Vantor::Test
 {
@@ -57,6 +58,26 @@ TEST_P (HostedGain, takesTextsAndRestoresItsState)
     plugin->setStateInformation (state.getData(), static_cast<int> (state.getSize()));
 
     EXPECT_EQ (Hosting::shownValue (*gain), "1.50");
+}
+
+/** A workstation can set its user's way of writing numbers for the whole process; states must not follow it. */
+TEST_P (HostedGain, writesNumbersTheSameInAllLanguages)
+{
+#if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
+    GTEST_SKIP() << "Under a sanitiser the plug-ins share the C++ library of the program.";
+#endif
+
+    struct Comma : std::numpunct<char>
+    {
+        char do_decimal_point() const override { return ','; }
+    };
+
+    gain->setValue (0.625f);
+    const auto previous = std::locale::global (std::locale (std::locale::classic(), new Comma));
+    const auto shown = Hosting::shownValue (*gain);
+    std::locale::global (previous);
+
+    EXPECT_EQ (shown, "1.25");
 }
 
 INSTANTIATE_TEST_SUITE_P (Formats, HostedGain, testing::Values ("Plain Gain.so", "Plain Gain.vst3"));
