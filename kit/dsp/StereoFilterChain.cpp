@@ -33,11 +33,16 @@ bool changesNothing (const FilterSettings& settings) noexcept
     }
 }
 
+bool isFarFrom (float a, float b) noexcept
+{
+    constexpr auto furthestStep = 1.25f;
+    return a > furthestStep * b || b > furthestStep * a;
+}
+
 /** Whether the one filter has no use for the other's memories: a low corner would thump with them. */
 bool isAnotherFilter (const FilterSettings& a, const FilterSettings& b) noexcept
 {
-    constexpr auto furthestStep = 1.25f;
-    return a.shape != b.shape || a.frequencyHz > furthestStep * b.frequencyHz || b.frequencyHz > furthestStep * a.frequencyHz;
+    return a.shape != b.shape || isFarFrom (a.frequencyHz, b.frequencyHz) || isFarFrom (a.q, b.q);
 }
 
 }

@@ -15,7 +15,7 @@ namespace Vantor
 
     A section that is off costs nothing, and so does a bell or shelf at 0 dB, which goes on remembering the
     signal that passes it: a moving gain starts without a click. Where a section is switched on or off, gets
-    another shape or a frequency far from the last one, the next block fades from the old filter to the new one.
+    another shape, or a frequency or Q far from the last one, the next block fades from the old filter to the new one.
 */
 class StereoFilterChain
 {

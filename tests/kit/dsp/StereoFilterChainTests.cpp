@@ -95,6 +95,7 @@ TEST (StereoFilterChain, switchingASectionDoesNotThump)
 {
     const FilterSettings highPass { FilterShape::highPass, 48000.0, 20.0f, 12.0f, 0.7f };
     const FilterSettings higherHighPass { FilterShape::highPass, 48000.0, 150.0f, 12.0f, 0.7f };
+    const FilterSettings flatHighPass { FilterShape::highPass, 48000.0, 20.0f, 12.0f, 0.1f };
     const FilterSettings bell { FilterShape::peak, 48000.0, 100.0f, 6.0f, 0.7f };
     const FilterSettings notch { FilterShape::notch, 48000.0, 100.0f, 6.0f, 4.0f };
 
@@ -122,7 +123,7 @@ TEST (StereoFilterChain, switchingASectionDoesNotThump)
 
     peakAfter ({});
 
-    for (const auto& settings : { highPass, FilterSettings(), higherHighPass, highPass, bell, notch, FilterSettings() })
+    for (const auto& settings : { highPass, FilterSettings(), higherHighPass, highPass, flatHighPass, highPass, bell, notch, FilterSettings() })
         EXPECT_LT (peakAfter (settings), 1.05f) << static_cast<int> (settings.shape);
 }
 
