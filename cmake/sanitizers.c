@@ -14,3 +14,11 @@ __attribute__ ((visibility ("default"))) const char* __lsan_default_suppressions
 {
     return "leak:XQueryTree\n";
 }
+
+/*  Where a loaded library keeps its thread's variables is a guess of the address sanitiser. A wrong one crashes the search
+    for leaks at the end, now and then.
+*/
+__attribute__ ((visibility ("default"))) const char* __asan_default_options (void)
+{
+    return "intercept_tls_get_addr=0";
+}
