@@ -40,6 +40,7 @@ struct HostParts
 class VantorMirelAudioProcessor final : public juce::AudioProcessor,
                                         public SingleDeviceGlueApp,
                                         public juce::ChangeBroadcaster,
+                                        public juce::VSTCallbackHandler,
                                         private juce::ChangeListener
 {
     // Workstations know parameters by their place: these come before the proxies.
@@ -117,6 +118,9 @@ public:
     void releaseResources() override;
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
 
+    void handleVstHostCallbackAvailable (std::function<VstHostCallbackType>&& callback) override { vstHost = std::move (callback); }
+    juce::pointer_sized_int handleVstManufacturerSpecific (juce::int32, juce::pointer_sized_int, void*, float) override { return 0; }
+
 private:
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
@@ -130,6 +134,10 @@ private:
     void updateLatency();
     void prepareChains (const std::function<void (EffectChain&)>&);
 
+    bool areEffectsLoaded() const noexcept;
+    bool isRenderingOffline() const;
+    void completeEffectsOffline();
+
     BlockGain inputGain, outputGain;
 
     std::unique_ptr<DeviceLink> deviceLink;
@@ -137,6 +145,8 @@ private:
     std::function<std::unique_ptr<juce::AudioProcessorEditor> (VantorMirelAudioProcessor&)> makeEditor;
     StateExchange stateExchange;
     std::atomic<int> lastRequest { 0 }; // of prepareChains
+    std::function<VstHostCallbackType> vstHost; // null in other formats
+    std::atomic<bool> hasWaitedInVain { false }; // for the effects
     Platform::LivenessToken liveness;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorMirelAudioProcessor)
