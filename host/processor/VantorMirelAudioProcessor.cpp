@@ -71,7 +71,7 @@ VantorMirelAudioProcessor::VantorMirelAudioProcessor (const HostParts& parts)
       deviceLink (makePart<DeviceLink> (parts.makeDeviceLink, *this)),
       effectLoader (makePart<EffectLoader> (parts.makeEffectLoader, *this)),
       makeEditor (parts.makeEditor),
-      stateExchange ([this] { return deviceLink->getStateToStore(); }, [this] (const auto& state) { deviceLink->recall (state); })
+      stateExchange ([this] { return getStateToStore(); }, [this] (const auto& state) { recall (state); })
 {
     addParameter (new juce::AudioParameterBool ("changeNotifier", {}, false));
     setDefaultDeviceFilter (hasEffectsChannels);
@@ -256,6 +256,19 @@ void VantorMirelAudioProcessor::setStateInformation (const void* data, int size)
         sendChangeMessage();
     else
         stateExchange.restore (data, size);
+}
+
+juce::ValueTree VantorMirelAudioProcessor::getStateToStore() const
+{
+    auto state = deviceLink->getStateToStore();
+    state.appendChild (ProxyAssignment::write (proxies.getAssignments (monitorChain.getEffects())), nullptr);
+    return state;
+}
+
+void VantorMirelAudioProcessor::recall (const juce::ValueTree& state)
+{
+    deviceLink->recall (state);
+    proxies.recall (ProxyAssignment::read (state), monitorChain.getEffects()); // of those that stay; others load later
 }
 
 void VantorMirelAudioProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)

@@ -130,6 +130,9 @@ private:
     void glueConnectionLost() override;
     void selectedDeviceChanged() override;
 
+    juce::ValueTree getStateToStore() const;
+    void recall (const juce::ValueTree& state);
+
     void changeListenerCallback (juce::ChangeBroadcaster*) override;
     void updateLatency();
     void prepareChains (const std::function<void (EffectChain&)>&);
