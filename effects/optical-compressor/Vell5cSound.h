@@ -25,6 +25,7 @@ public:
 private:
     void readParameters() noexcept;
     bool isMoving() noexcept;
+    void setUpMeter() noexcept;
     void feedMeter (const juce::AudioBuffer<float>& output) noexcept;
 
     Vell5cParameters& parameters;

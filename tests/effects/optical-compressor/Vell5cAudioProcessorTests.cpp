@@ -47,13 +47,14 @@ TEST_F (Vell5c, reducesWhatItSees)
 TEST_F (Vell5c, theNeedleShowsReductionOrOutput)
 {
     set (p.peakReduction, 5.0f);
-    gainDbAt (1000.0, -10.0);
-    EXPECT_NEAR (processor.meter.getLevel (0), -25.6f, 0.5f); // the output
-
     set (p.meterShowsOutput, 0.0f);
     gainDbAt (1000.0, -10.0);
     EXPECT_NEAR (processor.meter.getLevel (0), -15.6f, 0.3f);
     EXPECT_TRUE (processor.showsGainReduction());
+
+    set (p.meterShowsOutput, 1.0f);
+    gainDbAt (1000.0, -10.0);
+    EXPECT_NEAR (processor.meter.getLevel (0), -25.6f, 0.5f); // the output
 }
 
 TEST_F (Vell5c, noControlClicks)
