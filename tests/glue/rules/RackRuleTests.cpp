@@ -131,6 +131,22 @@ TEST (RackRules, AStereoPairIsLedByItsEvenInput)
     EXPECT_EQ (state.get ("hwin/hwin1/FX/monitorFx.inputTrim"), juce::var (3.0));
 }
 
+TEST (RackRules, AStereoPairForgetsTheStoredSlotsOfItsOddInput)
+{
+    const InterfaceState state (desktop);
+    const juce::String leader = "hwin/hwin0/FX/printFx", follower = "hwin/hwin1/FX/printFx";
+    addSlots (state, leader, { EffectType::modernEq });
+    addSlots (state, follower, { EffectType::channelStrip });
+    state.set (follower + ".ABStateIsA", false); // stores them
+
+    for (const auto isStereo : { true, false })
+    {
+        state.set (leader + ".ABStateIsA", ! isStereo);
+        state.set ("hwin/hwin0/FX.isStereo", isStereo);
+        EXPECT_EQ (listEffects (state.find (follower)), isStereo ? "" : "2");
+    }
+}
+
 TEST (RackRules, FixedPrintRacksKeepTheirSlotsInStep)
 {
     InterfaceState state (skarn);
