@@ -74,6 +74,12 @@ void EffectEditor::start()
     startTimerHz (updatesPerSecond);
 }
 
+void EffectEditor::timerCallback()
+{
+    update();
+    repaints.update();
+}
+
 void EffectEditor::update()
 {
     if (waitsForHost && effect.hostLink.isEstablished())
