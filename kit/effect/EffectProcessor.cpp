@@ -5,6 +5,7 @@
 #include "kit/effect/GlueAppSettings.h"
 #include "kit/parameters/AudioParameterSmoothedFloat.h"
 #include "kit/state/StateChunk.h"
+#include "platform/FirstWindow.h"
 #include "platform/Folders.h"
 #include "platform/Process.h"
 
@@ -40,15 +41,6 @@ juce::MemoryBlock makeChunk (const juce::ValueTree& state)
         juce::AudioProcessor::copyXmlToBinary (*xml, chunk);
 
     return chunk;
-}
-
-/** The first window of a process would have to wait for this: the framework asks the desktop for its settings, on Linux with
-    the help of another program, and looks into every installed typeface.
-*/
-void prepareForWindows()
-{
-    juce::Desktop::getInstance();
-    juce::Font::findAllTypefaceNames();
 }
 
 void addMissingProperty (juce::ValueTree& tree, const juce::Identifier& property, const juce::var& value)
@@ -294,7 +286,7 @@ void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
     if (sound != nullptr)
         sound->prepare (sampleRate, preparedBlockSize, getMainBusNumInputChannels());
 
-    juce::MessageManager::callAsync (prepareForWindows);
+    Platform::prepareFirstWindow();
 }
 
 void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
