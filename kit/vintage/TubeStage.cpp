@@ -29,8 +29,8 @@ void TubeStage::setSampleRate (float newRate) noexcept
 void TubeStage::setToneFrequency (float frequency) noexcept
 {
     toneFrequency = frequency;
-    designToneSection (toneSection1, 2.0f * frequency / sampleRate, 1.0f);
-    designToneSection (toneSection2, 1.9f * frequency / sampleRate, 1.0f);
+    toneSection1.coefficients = designToneSection (2.0f * frequency / sampleRate, 1.0f);
+    toneSection2.coefficients = designToneSection (1.9f * frequency / sampleRate, 1.0f);
 }
 
 void TubeStage::setCurveType (int newType) noexcept
