@@ -16,9 +16,6 @@ constexpr TubeEqChannel::ControlRange controlRanges[] = {
     { 0.0f, 1.0f },
     { 0.0f, 10.0f }, // high boost
     { 0.0f, 1.0f },
-    { 1000.0f, 7000.0f }, // tone of the tube stage, in Hz
-    { 0.0f, 10.0f },
-    { 0.0f, 12.0f },
 };
 
 /** The row of the table for every tenth of a knob's travel. */

@@ -21,9 +21,6 @@ constexpr TubeEqChannel::ControlRange controlRanges[] = {
     { 3000.0f, 16000.0f },
     { 0.0f, 10.0f }, // high attenuation
     { 5000.0f, 20000.0f },
-    { 1000.0f, 7000.0f }, // tone of the tube stage, in Hz
-    { 0.0f, 10.0f },
-    { 0.0f, 12.0f },
 };
 
 constexpr double pi = 3.14159265358979323846;

@@ -17,6 +17,12 @@ TubeStage::TubeStage() noexcept
 
 void TubeStage::setSampleRate (float newRate) noexcept
 {
+    if (newRate != sampleRate)
+    {
+        bandFilter1.reset();
+        bandFilter2.reset();
+    }
+
     sampleRate = newRate;
     setToneFrequency (toneFrequency);
     oversampler.setSampleRate (sampleRate);
