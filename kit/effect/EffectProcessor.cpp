@@ -5,6 +5,7 @@
 #include "kit/effect/GlueAppSettings.h"
 #include "kit/parameters/AudioParameterSmoothedFloat.h"
 #include "kit/state/StateChunk.h"
+#include "platform/FirstWindow.h"
 #include "platform/Folders.h"
 #include "platform/Process.h"
 
@@ -64,7 +65,7 @@ struct EffectProcessor::ScopedRestore
 };
 
 EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild build, Parameters parameters)
-    : AudioProcessor (BusesProperties()
+    : SoundProcessor (BusesProperties()
                           .withInput ("Input", juce::AudioChannelSet::stereo())
                           .withOutput ("Output", juce::AudioChannelSet::stereo())),
       SingleDeviceGlueApp (makeGlueAppSettings (description, build, wrapperType), "Apps/" + Platform::hostName()),
@@ -275,6 +276,8 @@ bool EffectProcessor::isBusesLayoutSupported (const BusesLayout& layouts) const
 void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 {
     preparedBlockSize = std::max (1, maximumBlockSize);
+    dryBuffer.setSize (2, preparedBlockSize);
+    bypassedShare.reset (sampleRate);
 
     for (auto* parameter : getParameters())
         if (auto* smoothed = dynamic_cast<AudioParameterSmoothedFloat*> (parameter))
@@ -282,23 +285,41 @@ void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 
     if (sound != nullptr)
         sound->prepare (sampleRate, preparedBlockSize, getMainBusNumInputChannels());
+
+    Platform::prepareFirstWindow();
 }
 
 void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
 {
-    if (sound == nullptr || preparedBlockSize == 0 || (bypass != nullptr && bypass->getValue() > 0.0f))
+    const auto numChannels = std::min (buffer.getNumChannels(), getMainBusNumInputChannels());
+
+    if (sound == nullptr || preparedBlockSize == 0 || numChannels == 0)
+        return;
+
+    const auto isBypassed = bypass != nullptr && bypass->getValue() > 0.0f;
+
+    if (! isBypassed && bypassedShare.getValue() == 1.0f)
+        sound->forgetSignal();
+
+    bypassedShare.setTarget (isBypassed ? 1.0f : 0.0f);
+
+    if (isBypassed && ! bypassedShare.isMoving())
         return;
 
     const juce::ScopedNoDenormals noDenormals;
-    const auto numChannels = std::min (buffer.getNumChannels(), getMainBusNumInputChannels());
-
     sound->beginBlock();
 
     for (int start = 0; start < buffer.getNumSamples(); start += preparedBlockSize)
     {
         const auto length = std::min (preparedBlockSize, buffer.getNumSamples() - start);
         juce::AudioBuffer<float> piece (buffer.getArrayOfWritePointers(), numChannels, start, length);
+        juce::AudioBuffer<float> dry (dryBuffer.getArrayOfWritePointers(), numChannels, length);
+
+        for (int channel = 0; channel < numChannels && bypassedShare.isMoving(); ++channel)
+            dry.copyFrom (channel, 0, piece, channel, 0, length);
+
         sound->process (piece);
+        bypassedShare.crossfade (piece, dry);
     }
 }
 
