@@ -48,7 +48,7 @@ protected:
         return -1.0f;
     }
 
-    const Vantor::Test::EffectInstallation installation { "Brannic.so", "Selvane.so" };
+    const Vantor::Test::EffectInstallation installation { "Brannic.so", "KLN-4.so", "RTV-2C.so", "Selvane.so", "VantorChannelStrip.so", "Vell-5C.so" };
     VantorMirelAudioProcessor processor { makeParts() };
     juce::ValueTree rack = processor.effectsChannel.getRack (Rack::monitor);
 };
@@ -161,12 +161,16 @@ TEST_F (Project, isNotChangedByLoading)
 
     rack.addListener (&listener);
 
-    for (const auto effectType : { EffectType::modernCompressor, EffectType::modernEq })
+    for (const auto effectType : { EffectType::modernEq, EffectType::tubeProgramEq, EffectType::modernCompressor, EffectType::opticalCompressor, EffectType::tubeMidRangeEq, EffectType::channelStrip })
         rack.appendChild (FxTree::writeDefaultParameters (effectType, "fx0"), nullptr);
 
     load (processor);
-    EXPECT_EQ (processor.monitorChain.getEffects().size(), 2u);
     rack.removeListener (&listener);
+
+    // Each effect is found, and has whatever its slot lists.
+    for (int i = 0; i < rack.getNumChildren(); ++i)
+        for (const auto& parameter : rack.getChild (i).getChildWithName (Id::parameters))
+            EXPECT_GE (valueOf (processor, i, parameter.getType()), 0.0f) << i << " " << parameter.getType().toString();
 }
 
 }
