@@ -22,6 +22,14 @@ constexpr int longestWaitMs = 200;
 /** An export may wait longer: without its effects it would be worthless. */
 constexpr int longestLoadMs = 10000;
 
+/** So may the opening of a project, but not for each of its instances. */
+constexpr int longestRestoreMs = 2000;
+
+bool isOnMessageThread()
+{
+    return juce::MessageManager::getInstance()->currentThreadHasLockedMessageManager();
+}
+
 /** Where an interface's inputs begin among its meters, counted from the input before the first. */
 constexpr juce::int64 firstInputMeter = 13;
 
@@ -253,9 +261,14 @@ void VantorMirelAudioProcessor::setStateInformation (const void* data, int size)
 {
     // The control application keeps the states of its instances itself.
     if (isInControlApplication)
-        sendChangeMessage();
-    else
-        stateExchange.restore (data, size);
+        return sendChangeMessage();
+
+    stateExchange.restore (data, size);
+
+    // Some workstations never tell a VST2 plug-in that they export, so its effects have to be there when the project is open.
+    // On the message thread that would hold up windows.
+    if (vstHost != nullptr && getProcessLevel() == 0 && ! isOnMessageThread())
+        juce::ignoreUnused (completeEffects (longestRestoreMs));
 }
 
 juce::ValueTree VantorMirelAudioProcessor::getStateToStore() const
@@ -311,34 +324,34 @@ bool VantorMirelAudioProcessor::areEffectsLoaded() const noexcept
     return ! stateExchange.isRecalling() && ! deviceLink->areEffectsDue() && ! effectLoader->isLoading();
 }
 
-bool VantorMirelAudioProcessor::isRenderingOffline() const
+/** What a VST2 workstation says of the moment; 0 when it doesn't tell, like other formats. */
+int VantorMirelAudioProcessor::getProcessLevel() const
 {
-    // The framework asks VST2 workstations only when they start, and many go offline while the plug-in runs.
-    constexpr int offlineLevel = 4;
-    return isNonRealtime() || (vstHost != nullptr && vstHost (audioMasterGetCurrentProcessLevel, 0, 0, nullptr, 0) == offlineLevel);
+    return vstHost != nullptr ? static_cast<int> (vstHost (audioMasterGetCurrentProcessLevel, 0, 0, nullptr, 0)) : 0;
+}
+
+/** Loads now what is to be loaded. False when the message thread, which the workstation may be holding, has no time for it. */
+bool VantorMirelAudioProcessor::completeEffects (int timeoutMs)
+{
+    return liveness.call (timeoutMs, [this] {
+        stateExchange.recallPending();
+        deviceLink->reloadEffects();
+        effectLoader->finishLoading();
+    });
 }
 
 /** An export can begin as soon as a project is open, and be over before its effects are loaded: it has to wait. */
 void VantorMirelAudioProcessor::completeEffectsOffline()
 {
-    if (areEffectsLoaded() || ! isRenderingOffline())
+    constexpr int offlineLevel = 4; // the framework asks for it only when the plug-in starts
+
+    if (areEffectsLoaded() || hasWaitedInVain || ! (isNonRealtime() || getProcessLevel() == offlineLevel))
         return;
 
-    if (juce::MessageManager::getInstance()->currentThreadHasLockedMessageManager())
-    {
-        stateExchange.recallPending();
-        deviceLink->reloadEffects();
-        return effectLoader->finishLoading();
-    }
-
-    // The workstation may be holding the message thread until the export ends.
-    const auto start = juce::Time::getMillisecondCounter();
-
-    while (! areEffectsLoaded() && ! hasWaitedInVain)
-    {
-        juce::Thread::sleep (1);
-        hasWaitedInVain = juce::Time::getMillisecondCounter() - start > longestLoadMs;
-    }
+    // A plug-in that is just being created can let the message through before its time.
+    do
+        hasWaitedInVain = ! completeEffects (longestLoadMs);
+    while (! areEffectsLoaded() && ! hasWaitedInVain && ! isOnMessageThread());
 }
 
 void VantorMirelAudioProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)

@@ -131,7 +131,8 @@ private:
     void prepareChains (const std::function<void (EffectChain&)>&);
 
     bool areEffectsLoaded() const noexcept;
-    bool isRenderingOffline() const;
+    int getProcessLevel() const;
+    bool completeEffects (int timeoutMs);
     void completeEffectsOffline();
 
     BlockGain inputGain, outputGain;
