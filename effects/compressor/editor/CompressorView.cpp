@@ -73,7 +73,9 @@ void CompressorView::add (const Control& control, juce::RangedAudioParameter& pa
     slider.setSliderStyle (control.style);
     slider.setTextBoxStyle (juce::Slider::TextBoxBelow, false, 70, 20);
     slider.setTextValueSuffix (control.unit);
-    slider.textFromValueFunction = [numDecimals = control.numDecimals] (double value) { return juce::String (value, numDecimals); };
+    slider.textFromValueFunction = [numDecimals = control.numDecimals] (double value) {
+        return numDecimals > 0 ? juce::String (value, numDecimals) : juce::String (juce::roundToInt (value)); // to the framework, 0 places are as many as there are
+    };
     slider.getLnf().accentColour = juce::Colour (control.colour);
     slider.setTitle (control.caption); // for screen readers
     slider.setBounds (control.area);
