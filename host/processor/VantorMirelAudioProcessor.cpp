@@ -51,7 +51,7 @@ void applyTrim (float db, juce::AudioParameterFloat& parameter, BlockGain& gain)
 }
 
 VantorMirelAudioProcessor::VantorMirelAudioProcessor (const HostParts& parts)
-    : AudioProcessor (BusesProperties()
+    : SoundProcessor (BusesProperties()
                           .withInput ("Input", juce::AudioChannelSet::stereo())
                           .withOutput ("Output", juce::AudioChannelSet::stereo())),
       SingleDeviceGlueApp (makeHostSettings (parts.versionCode, wrapperType), "Apps/" + Platform::hostName()),

@@ -64,7 +64,7 @@ struct EffectProcessor::ScopedRestore
 };
 
 EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild build, Parameters parameters)
-    : AudioProcessor (BusesProperties()
+    : SoundProcessor (BusesProperties()
                           .withInput ("Input", juce::AudioChannelSet::stereo())
                           .withOutput ("Output", juce::AudioChannelSet::stereo())),
       SingleDeviceGlueApp (makeGlueAppSettings (description, build, wrapperType), "Apps/" + Platform::hostName()),

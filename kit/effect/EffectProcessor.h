@@ -5,6 +5,7 @@
 #include "kit/effect/EffectSettings.h"
 #include "kit/effect/EffectSound.h"
 #include "kit/effect/HostLink.h"
+#include "platform/SoundProcessor.h"
 
 #include <juce_audio_processors/juce_audio_processors.h>
 
@@ -20,7 +21,7 @@ namespace Vantor
     A derived class gives its description and its parameters, and in its constructor the sound, unless it is a Print
     build. Its destructor begins with leaveLink.
 */
-class EffectProcessor : public juce::AudioProcessor, public SingleDeviceGlueApp
+class EffectProcessor : public Platform::SoundProcessor<juce::AudioProcessor>, public SingleDeviceGlueApp
 {
 public:
     using Parameters = juce::AudioProcessorValueTreeState::ParameterLayout;
@@ -104,14 +105,6 @@ public:
     const juce::String getName() const override { return plugin.name; }
     juce::AudioProcessorParameter* getBypassParameter() const override { return bypass; }
     bool isBusesLayoutSupported (const BusesLayout&) const override;
-    double getTailLengthSeconds() const override { return 0.0; }
-    bool acceptsMidi() const override { return false; }
-    bool producesMidi() const override { return false; }
-    int getNumPrograms() override { return 1; }
-    int getCurrentProgram() override { return 0; }
-    void setCurrentProgram (int) override {}
-    const juce::String getProgramName (int) override { return {}; }
-    void changeProgramName (int, const juce::String&) override {}
 
     bool hasEditor() const override { return true; }
     juce::AudioProcessorEditor* createEditor() override { return new juce::GenericAudioProcessorEditor (*this); }

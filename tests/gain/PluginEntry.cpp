@@ -1,14 +1,16 @@
+#include "platform/SoundProcessor.h"
+
 #include <juce_audio_processors/juce_audio_processors.h>
 
 namespace
 {
 
 /** Multiplies its input by one parameter, "Gain", 0 to 2. */
-class GainProcessor final : public juce::AudioProcessor
+class GainProcessor final : public Vantor::Platform::SoundProcessor<juce::AudioProcessor>
 {
 public:
     GainProcessor()
-        : AudioProcessor (BusesProperties()
+        : SoundProcessor (BusesProperties()
                               .withInput ("Input", juce::AudioChannelSet::stereo())
                               .withOutput ("Output", juce::AudioChannelSet::stereo()))
     {
@@ -16,14 +18,6 @@ public:
     }
 
     const juce::String getName() const override { return JucePlugin_Name; }
-    bool acceptsMidi() const override { return false; }
-    bool producesMidi() const override { return false; }
-    double getTailLengthSeconds() const override { return 0.0; }
-    int getNumPrograms() override { return 1; }
-    int getCurrentProgram() override { return 0; }
-    void setCurrentProgram (int) override {}
-    const juce::String getProgramName (int) override { return {}; }
-    void changeProgramName (int, const juce::String&) override {}
     bool hasEditor() const override { return true; }
     juce::AudioProcessorEditor* createEditor() override { return new juce::GenericAudioProcessorEditor (*this); }
 

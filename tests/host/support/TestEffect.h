@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/SoundProcessor.h"
+
 #include <juce_audio_processors/juce_audio_processors.h>
 
 #include <memory>
@@ -11,7 +13,7 @@ namespace Vantor::Test
 /** A plug-in that lives in the test: multiplies the sound by one parameter and then adds another, so that the order of two
     such effects is heard. Its parameters are "Mul-tiply" and "Add", 0 to 1, and those that are asked for.
 */
-class TestEffect final : public juce::AudioPluginInstance
+class TestEffect final : public Platform::SoundProcessor<juce::AudioPluginInstance>
 {
 public:
     struct Options
@@ -27,7 +29,7 @@ public:
     };
 
     explicit TestEffect (Options effectOptions)
-        : AudioPluginInstance (makeBuses (effectOptions.fixedChannels == 1 ? juce::AudioChannelSet::mono() : juce::AudioChannelSet::stereo())),
+        : SoundProcessor (makeBuses (effectOptions.fixedChannels == 1 ? juce::AudioChannelSet::mono() : juce::AudioChannelSet::stereo())),
           options (std::move (effectOptions))
     {
         factor = add ("Mul-tiply", options.factor);
@@ -84,16 +86,8 @@ public:
 
     const juce::String getName() const override { return "Test Effect"; }
     void fillInPluginDescription (juce::PluginDescription&) const override {}
-    double getTailLengthSeconds() const override { return 0.0; }
-    bool acceptsMidi() const override { return false; }
-    bool producesMidi() const override { return false; }
     bool hasEditor() const override { return false; }
     juce::AudioProcessorEditor* createEditor() override { return nullptr; }
-    int getNumPrograms() override { return 1; }
-    int getCurrentProgram() override { return 0; }
-    void setCurrentProgram (int) override {}
-    const juce::String getProgramName (int) override { return {}; }
-    void changeProgramName (int, const juce::String&) override {}
     void getStateInformation (juce::MemoryBlock&) override {}
     void setStateInformation (const void*, int) override {}
 
