@@ -1,7 +1,9 @@
 #include "glue/sync/Encoder.h"
 #include "tests/glue/link/LinkFixture.h"
 
+#include <array>
 #include <csignal>
+#include <string>
 #include <thread>
 
 namespace Vantor::Test
@@ -9,18 +11,38 @@ namespace Vantor::Test
 
 using namespace ValueTreeSyncProtocol;
 
-TEST_F (LinkTest, beginsWithTheRequestForTheTree)
+namespace
 {
-    juce::StreamingSocket listener;
-    ASSERT_TRUE (listener.createListener (0, "127.0.0.1"));
-    GlueClientImpl::setPorts ({ listener.getBoundPort() });
-    const TestApp app;
 
-    const std::unique_ptr<juce::StreamingSocket> connection (listener.waitForNextConnection());
-    const juce::uint8 expected[] = { 0x2c, 0x9e, 0xb4, 0xf2, 4, 0, 0, 0, 0x21, 0, 0xbb, 0 };
-    juce::uint8 received[sizeof (expected)] = {};
-    ASSERT_EQ (connection->read (received, sizeof (received), true), static_cast<int> (sizeof (received)));
-    EXPECT_EQ (std::memcmp (received, expected, sizeof (expected)), 0);
+/** A bare socket in the peer's place: it answers nothing by itself. */
+class BareLinkTest : public LinkTest
+{
+protected:
+    BareLinkTest()
+    {
+        EXPECT_TRUE (listener.createListener (0, "127.0.0.1"));
+        GlueClientImpl::setPorts ({ listener.getBoundPort() });
+    }
+
+    /** Waits for a client and for the request with which it begins. */
+    std::unique_ptr<juce::StreamingSocket> acceptClient()
+    {
+        std::unique_ptr<juce::StreamingSocket> connection (listener.waitForNextConnection());
+        EXPECT_EQ (connection->read (request.data(), static_cast<int> (request.size()), true), static_cast<int> (request.size()));
+        return connection;
+    }
+
+    juce::StreamingSocket listener;
+    std::array<juce::uint8, 12> request {};
+};
+
+}
+
+TEST_F (BareLinkTest, beginsWithTheRequestForTheTree)
+{
+    const TestApp app;
+    acceptClient();
+    EXPECT_EQ (request, (std::array<juce::uint8, 12> { 0x2c, 0x9e, 0xb4, 0xf2, 4, 0, 0, 0, 0x21, 0, 0xbb, 0 }));
 }
 
 TEST_F (LinkTest, keepsBothCopiesInStep)
@@ -189,21 +211,37 @@ TEST_F (LinkTest, letsTheLastWordsArrive)
     EXPECT_TRUE (peer.getState().getChildWithName (Id::dev).getChild (0)[Id::identify]);
 }
 
-TEST_F (LinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
+TEST_F (BareLinkTest, letsTheLastWordsArriveAtABusyPeer)
 {
-    juce::StreamingSocket listener;
-    ASSERT_TRUE (listener.createListener (0, "127.0.0.1"));
-    GlueClientImpl::setPorts ({ listener.getBoundPort() });
+    auto app = std::make_unique<TestApp>();
+    auto connection = acceptClient();
 
-    const auto acceptRequest = [&] {
-        std::unique_ptr<juce::StreamingSocket> connection (listener.waitForNextConnection());
-        char request[12];
-        EXPECT_EQ (connection->read (request, sizeof (request), true), static_cast<int> (sizeof (request)));
-        return connection;
-    };
+    std::string received;
+    std::thread busyPeer ([&] {
+        juce::Thread::sleep (50);
 
+        // A client that has gone resets the connection when it gets this, and the peer would read no further.
+        const juce::uint32 emptyMessage[] = { 0xf2b49e2c, 0 };
+        connection->write (emptyMessage, sizeof (emptyMessage));
+        juce::Thread::sleep (10);
+
+        for (char next = 0; connection->waitUntilReady (true, 1000) == 1 && connection->read (&next, 1, true) == 1;)
+            received += next;
+
+        connection.reset();
+    });
+
+    app->sendCommand ("farewell");
+    deliverMessages();
+    app.reset();
+    busyPeer.join();
+    EXPECT_NE (received.find ("farewell"), std::string::npos);
+}
+
+TEST_F (BareLinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
+{
     auto first = std::make_unique<TestApp>();
-    const auto deaf = acceptRequest();
+    const auto deaf = acceptClient();
     first->sendCommand (juce::String::repeatedString ("more than the socket takes ", 1'000'000));
     deliverMessages();
 
@@ -218,7 +256,7 @@ TEST_F (LinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
     EXPECT_LT (juce::Time::getMillisecondCounter() - start, 10000u); // a busy machine is slow, but a deaf peer never ends
 
     host.join();
-    acceptRequest();
+    acceptClient();
 }
 
 TEST_F (LinkTest, endsAtAnyMoment)
