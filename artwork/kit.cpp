@@ -31,7 +31,7 @@ juce::Path sun()
     for (int i = 0; i < 8; ++i)
     {
         juce::Path ray;
-        ray.addRectangle (-0.9f, -9.0f, 1.8f, 2.5f);
+        ray.addRectangle (-0.75f, -9.25f, 1.5f, 2.75f);
         path.addPath (ray, juce::AffineTransform::rotation (static_cast<float> (i) * juce::MathConstants<float>::pi / 4.0f));
     }
 
@@ -60,7 +60,7 @@ juce::Image drawSchemeButton (const juce::Path& icon, juce::Colour colour, bool 
 {
     Canvas canvas (39, 57, false);
     canvas.g.setColour (colour);
-    canvas.g.fillPath (icon, juce::AffineTransform::translation (19.5f, 28.0f));
+    canvas.g.fillPath (icon, juce::AffineTransform::translation (19.5f, 28.5f));
 
     if (isActive)
     {
@@ -87,8 +87,11 @@ juce::Image drawMakerName (juce::uint32 colour)
     Canvas canvas (90, 12, false);
     auto type = makerType;
     type.capital = 9.0f;
+    const auto letters = outline ("VANTOR", type);
+    const auto place = juce::AffineTransform::translation (1.0f, 10.0f);
     canvas.g.setColour (juce::Colour (colour));
-    canvas.g.fillPath (outline ("VANTOR", type), juce::AffineTransform::translation (1.0f, 10.0f));
+    canvas.g.fillPath (letters, place);
+    canvas.g.strokePath (letters, juce::PathStrokeType (0.4f), place); // without light and shade they would look thin
     return canvas.image;
 }
 

@@ -87,14 +87,9 @@ void ArtworkWriter::addStrip (const juce::String& name, int numFrames, const std
         juce::Thread::sleep (1);
 }
 
-void ArtworkWriter::addFile (const juce::String& name, const juce::File& file)
+void ArtworkWriter::addFile (const juce::String& name, const juce::String& extension, juce::MemoryBlock data)
 {
-    juce::MemoryBlock data;
-
-    if (! file.loadFileAsData (data))
-        throw std::runtime_error ("can't read " + file.getFullPathName().toStdString());
-
-    entries.push_back ({ name, file.getFileExtension(), std::move (data) });
+    entries.push_back ({ name, extension, std::move (data) });
 }
 
 void ArtworkWriter::writeSource (const juce::File& source, const juce::String& setName) const

@@ -20,8 +20,8 @@ public:
     /** Draws the frames of one knob, lever or lamp on all cores. Each is a picture of its own. */
     void addStrip (const juce::String& name, int numFrames, const std::function<juce::Image (int frame)>& draw);
 
-    /** A file as it is, such as a typeface. */
-    void addFile (const juce::String& name, const juce::File&);
+    /** A file that is no picture, such as a typeface. */
+    void addFile (const juce::String& name, const juce::String& extension, juce::MemoryBlock);
 
     /** Writes a source file that embeds everything, and the data beside it. It defines a function with the name of
         the set: kit gives Vantor::kitArtwork(). Unchanged files are left alone, so that nothing is built again.

@@ -23,10 +23,26 @@ float towardsFlat (float x, float y) noexcept
     return std::max (turnedX, 0.5f * turnedX + 0.8660254f * turnedY);
 }
 
-/** The distance towards the sides of a square with slightly round corners. */
-float towardsSide (float x, float y) noexcept
+/** The distance to the outline of a square with round corners, negative inside. */
+float fromSquare (float x, float y, float halfSide, float corner) noexcept
 {
-    return std::pow (std::pow (std::abs (x), 14.0f) + std::pow (std::abs (y), 14.0f), 1.0f / 14.0f);
+    const auto across = std::abs (x) - halfSide + corner, down = std::abs (y) - halfSide + corner;
+    return distance (std::max (0.0f, across), std::max (0.0f, down)) + std::min (0.0f, std::max (across, down)) - corner;
+}
+
+float fromFrame (float x, float y) noexcept
+{
+    return fromSquare (x, y, 1.0f, 0.14f);
+}
+
+float fromGap (float x, float y) noexcept
+{
+    return fromSquare (x, y, 0.84f, 0.10f);
+}
+
+float fromCap (float x, float y) noexcept
+{
+    return fromSquare (x, y, 0.78f, 0.06f);
 }
 
 Light glow (Light light, float amount) noexcept
@@ -119,24 +135,23 @@ void drawLampHalo (juce::Graphics& g, juce::Rectangle<float> frame)
 
 bool PushButton::contains (float x, float y) const
 {
-    return towardsSide (x, y) <= 1.0f;
+    return fromFrame (x, y) <= 0.0f;
 }
 
 float PushButton::height (float x, float y) const
 {
-    const auto side = towardsSide (x, y);
-    return 0.20f * plateau (side, 0.97f, 0.04f) - 0.25f * plateau (side, 0.84f, 0.03f) + 0.30f * plateau (side, 0.78f - 0.065f, 0.065f);
+    // Four flat bevels rise to the face.
+    const auto cap = 0.10f * juce::jlimit (0.0f, 1.0f, (0.78f - std::max (std::abs (x), std::abs (y))) / 0.13f);
+    return cap + 0.20f * plateau (fromFrame (x, y), -0.03f, 0.04f) - 0.25f * plateau (fromGap (x, y), 0.0f, 0.03f);
 }
 
 Surface PushButton::surface (float x, float y) const
 {
-    const auto side = towardsSide (x, y);
-
-    if (side > 0.84f)
+    if (fromGap (x, y) > 0.0f)
         return { bakelite };
 
-    if (side > 0.78f)
-        return { blackPaint, 0.8f };
+    if (fromCap (x, y) > 0.0f)
+        return { blackPaint, 0.8f, {}, 0.0f };
 
     if (! isLit)
         return { painted (0xc8b49c, 0.5f, 0.5f), 0.42f };

@@ -1,6 +1,7 @@
 #include "glue/rules/AnalogInPlugSideEffects.h"
 
 #include "glue/device/DeviceQueries.h"
+#include "glue/device/InputKinds.h"
 #include "glue/tree/Identifiers.h"
 
 namespace Vantor
@@ -20,10 +21,10 @@ void AnalogInPlugSideEffects::handlePropertyChange (const juce::Identifier& prop
     }
     else if (property == Id::analogRefLevel)
     {
-        const auto level = static_cast<int> (tree[Id::analogRefLevel]);
+        const auto kind = static_cast<int> (tree[Id::analogRefLevel]);
 
-        if (level >= 1 && level <= 3)
-            setProperty (tree, Id::prevXLRInputType, level);
+        if (kind == InputKind::mic || kind == InputKind::plus4dBu || kind == InputKind::minus10dBV)
+            setProperty (tree, Id::prevXLRInputType, kind);
     }
 }
 

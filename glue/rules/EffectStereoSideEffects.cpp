@@ -92,6 +92,8 @@ void EffectStereoSideEffects::rebuildPartner()
         for (int i = 0; i < source.getNumProperties(); ++i)
             setProperty (target, source.getPropertyName (i), source[source.getPropertyName (i)]);
 
+        target.removeAllChildren (nullptr); // a change from A to B has brought stored slots back
+
         if (! tree[Id::isStereo])
             for (const auto& slot : source)
                 target.appendChild (slot.createCopy(), nullptr);

@@ -1,5 +1,6 @@
 #include "glue/rules/MixerSideEffects.h"
 
+#include "glue/device/InputKinds.h"
 #include "glue/tree/Identifiers.h"
 
 namespace Vantor
@@ -44,8 +45,8 @@ void MixerSideEffects::handleStereoChange (bool isStereo)
     setProperty (input.getChildWithName (Id::FX), Id::isStereo, static_cast<bool> (tree[Id::isStereo]));
 
     const auto isLineInput = [] (const juce::ValueTree& node) {
-        const auto level = static_cast<int> (node[Id::analogRefLevel]);
-        return level == 2 || level == 3;
+        const auto kind = static_cast<int> (node[Id::analogRefLevel]);
+        return kind == InputKind::plus4dBu || kind == InputKind::minus10dBV;
     };
 
     if (input.hasProperty (Id::group) && ! isLineInput (input) && ! isLineInput (getStereoPartner (input)))
@@ -63,8 +64,8 @@ void MixerSideEffects::handleStereoChange (bool isStereo)
 void MixerSideEffects::updatePan (bool isStereo)
 {
     const auto isLeft = static_cast<int> (tree[Id::index]) % 2 == 0;
-    const auto pan = ! isStereo ? 0.5 : isLeft ? 0.0
-                                               : 1.0;
+    const auto side = isLeft ? 0.0 : 1.0;
+    const auto pan = isStereo ? side : 0.5;
 
     setProperty (tree, Id::pan, pan);
     setProperty (getStereoPartner (tree), Id::pan, 1.0 - pan);

@@ -1,6 +1,7 @@
 #include "glue/rules/MonitorWorkflowSideEffects.h"
 
 #include "glue/device/DeviceQueries.h"
+#include "glue/device/InputKinds.h"
 #include "glue/tree/Identifiers.h"
 
 namespace Vantor
@@ -12,7 +13,7 @@ namespace
 /** Outputs keep a trim for each of their two reference levels. */
 const juce::Identifier& getTrimProperty (const juce::ValueTree& output)
 {
-    return static_cast<int> (output[Id::analogRefLevel]) == 2 ? Id::trim_plus4 : Id::trim_minus10;
+    return static_cast<int> (output[Id::analogRefLevel]) == InputKind::plus4dBu ? Id::trim_plus4 : Id::trim_minus10;
 }
 
 }

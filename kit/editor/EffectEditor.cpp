@@ -2,6 +2,7 @@
 
 #include "kit/effect/EffectProcessor.h"
 #include "kit/widgets/ColourScheme.h"
+#include "kit/widgets/KitFont.h"
 
 #include <utility>
 
@@ -40,6 +41,10 @@ EffectEditor::EffectEditor (EffectProcessor& effectToShow, Design design)
     if (design.hasFooter && ! effect.isHostedByChannelHost())
         footer = std::make_unique<ModernFooter> (effect.getVersion(), [this] (int scheme) { chooseScheme (scheme); });
 
+    // Menus and tooltips are set like everything else, not in the system's own choice.
+    if (const auto name = labelFont (13.0f).getTypefaceName(); name != juce::Font::getDefaultSansSerifFontName())
+        juce::LookAndFeel::getDefaultLookAndFeel().setDefaultSansSerifTypefaceName (name);
+
     tooltips.setLookAndFeel (&tooltipLook);
     tooltips.setOpaque (false); // its corners are round
     setOpaque (true);
@@ -72,6 +77,12 @@ void EffectEditor::start()
     applyScheme();
     showValues (true);
     startTimerHz (updatesPerSecond);
+}
+
+void EffectEditor::timerCallback()
+{
+    update();
+    repaints.update();
 }
 
 void EffectEditor::update()

@@ -3,6 +3,7 @@
 #include "kit/editor/ModernFooter.h"
 #include "kit/editor/Overlay.h"
 #include "kit/editor/QuestionPanel.h"
+#include "kit/editor/RepaintFallback.h"
 #include "kit/presets/Presetable.h"
 
 #include <memory>
@@ -57,7 +58,7 @@ protected:
     Presetable presets;
 
 private:
-    void timerCallback() override { update(); }
+    void timerCallback() override;
     void applyWindowSize();
     void applyScheme();
     void chooseScheme (int newScheme);
@@ -67,6 +68,7 @@ private:
     Overlay overlay;
     juce::LookAndFeel_V4 tooltipLook;
     juce::TooltipWindow tooltips { this };
+    RepaintFallback repaints { *this };
     bool waitsForHost = false;
     int shownScheme = -1, shownRevision = -1;
 };

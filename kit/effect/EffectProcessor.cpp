@@ -42,6 +42,15 @@ juce::MemoryBlock makeChunk (const juce::ValueTree& state)
     return chunk;
 }
 
+/** The first window of a process would have to wait for this: the framework asks the desktop for its settings, on Linux with
+    the help of another program, and looks into every installed typeface.
+*/
+void prepareForWindows()
+{
+    juce::Desktop::getInstance();
+    juce::Font::findAllTypefaceNames();
+}
+
 void addMissingProperty (juce::ValueTree& tree, const juce::Identifier& property, const juce::var& value)
 {
     if (tree.isValid() && ! tree.hasProperty (property))
@@ -282,6 +291,8 @@ void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 
     if (sound != nullptr)
         sound->prepare (sampleRate, preparedBlockSize, getMainBusNumInputChannels());
+
+    juce::MessageManager::callAsync (prepareForWindows);
 }
 
 void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)

@@ -52,6 +52,7 @@ juce::Font Dropdownlnf::getComboBoxFont (juce::ComboBox&)
 void Dropdownlnf::positionComboBoxText (juce::ComboBox& box, juce::Label& label)
 {
     label.setBounds (1, 1, box.getWidth(), box.getHeight() - 2);
+    label.setBorderSize ({ 1, 5, 1, 7 }); // so that text stands in the middle of the box
     label.setFont (getComboBoxFont (box));
 }
 

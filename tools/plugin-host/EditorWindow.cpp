@@ -4,6 +4,7 @@
 #include "tools/plugin-host/Rendering.h"
 
 #include <cstring>
+#include <vector>
 
 namespace Vantor::Hosting
 {
@@ -32,6 +33,13 @@ bool isBlank (const juce::Image& image)
     auto plain = image.createCopy();
     plain.clear (plain.getBounds(), image.getPixelAt (0, 0));
     return areEqual (image, plain);
+}
+
+juce::Image photograph (const juce::Component& window)
+{
+    // On Linux the framework frees such a picture wrongly, and now and then unmaps the picture of an open window with it.
+    static auto& neverFreed = *new std::vector<juce::Image>();
+    return neverFreed.emplace_back (juce::createSnapshotOfNativeWindow (window.getPeer()->getNativeHandle()));
 }
 
 }
@@ -95,7 +103,6 @@ juce::Image takePicture (juce::AudioPluginInstance& plugin, const Sound& sound, 
         return {};
     }
 
-    const auto photograph = [&window] { return juce::createSnapshotOfNativeWindow (window.getPeer()->getNativeHandle()); };
     juce::Image picture;
 
     // Meters may move for ever: after three seconds the picture is taken as it is.
@@ -103,7 +110,7 @@ juce::Image takePicture (juce::AudioPluginInstance& plugin, const Sound& sound, 
     {
         Platform::deliverMessagesFor (100);
         const auto previous = picture;
-        picture = photograph();
+        picture = photograph (window);
 
         if (previous.isValid() && areEqual (picture, previous) && ! isBlank (picture))
             break;
@@ -114,7 +121,7 @@ juce::Image takePicture (juce::AudioPluginInstance& plugin, const Sound& sound, 
         render (plugin, sound);
 
     Platform::deliverMessagesFor (80);
-    picture = photograph();
+    picture = photograph (window);
 
     if (! picture.isValid())
         error = "The system gives no picture of the plug-in's window";

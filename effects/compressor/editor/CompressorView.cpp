@@ -30,7 +30,7 @@ struct CompressorView::Control
     int numDecimals;
     const char* unit = "";
     juce::Slider::SliderStyle style = juce::Slider::LinearVertical;
-    float fontHeight = 13.0f;
+    float captionHeight = 13.0f, valueHeight = 13.0f; // of the letters
 };
 
 CompressorView::CompressorView (BrannicAudioProcessor& processor)
@@ -42,7 +42,7 @@ CompressorView::CompressorView (BrannicAudioProcessor& processor)
     attachments.createSliderAttachment (compressionDisplay, p.threshold);
     compressionDisplay.setDoubleClickReturnValue (false, 0.0);
 
-    add ({ thresholdSlider, thresholdLabel, "Threshold", { 20, 332, 114, 134 }, { 35, 307, 80, 32 }, levelColour, 1, " dB", juce::Slider::LinearVertical, 12.0f }, p.threshold);
+    add ({ thresholdSlider, thresholdLabel, "Threshold", { 20, 332, 114, 134 }, { 35, 307, 80, 32 }, levelColour, 1, " dB", juce::Slider::LinearVertical, 12.0f, 11.0f }, p.threshold);
     add ({ ratioSlider, ratioLabel, "Ratio", { 104, 332, 100, 134 }, { 114, 307, 80, 32 }, levelColour, 1 }, p.ratio);
     add ({ kneeSlider, kneeLabel, "Knee", { 181, 332, 100, 134 }, { 191, 307, 80, 32 }, levelColour, 2 }, p.knee);
     add ({ attackSlider, attackLabel, "Attack", { 302, 332, 100, 134 }, { 307, 307, 80, 32 }, timeColour, 1 }, p.attack);
@@ -69,7 +69,7 @@ CompressorView::~CompressorView()
 void CompressorView::add (const Control& control, juce::RangedAudioParameter& parameter)
 {
     auto& slider = control.slider;
-    slider.getLnf().valueHeight = control.fontHeight;
+    slider.getLnf().valueHeight = control.valueHeight;
     slider.setSliderStyle (control.style);
     slider.setTextBoxStyle (juce::Slider::TextBoxBelow, false, 70, 20);
     slider.setTextValueSuffix (control.unit);
@@ -81,7 +81,7 @@ void CompressorView::add (const Control& control, juce::RangedAudioParameter& pa
     attachments.createSliderAttachment (slider, parameter);
 
     control.label.setText (control.caption, juce::dontSendNotification);
-    control.label.setFont (labelFont (control.fontHeight));
+    control.label.setFont (labelFont (control.captionHeight));
     control.label.setJustificationType (juce::Justification::centred);
     control.label.setInterceptsMouseClicks (false, false);
     control.label.setBounds (control.labelArea);

@@ -10,7 +10,7 @@ namespace
 constexpr int plx4r = 8, immersive = 11;
 const juce::String speaker = "monitorControl/speaker", workflows = speaker + "/monitorWorkflows", active = workflows + "/workflow0";
 
-TEST (MonitorWorkflows, TheLfeSpeakerIsASubwoofer)
+TEST (MonitorWorkflows, theLfeSpeakerIsASubwoofer)
 {
     const InterfaceState state (immersive);
     state.set (active + "/i_3.name", "LFE");
@@ -32,7 +32,7 @@ TEST (MonitorWorkflows, TheLfeSpeakerIsASubwoofer)
     EXPECT_EQ (state.get ("hwout/hwout2.monitorType"), juce::var (0));
 }
 
-TEST (MonitorWorkflows, AnOutputRemembersThatItWasASubwoofer)
+TEST (MonitorWorkflows, anOutputRemembersThatItWasASubwoofer)
 {
     const InterfaceState state (immersive);
     state.set (active + ".sub2ChannelIndex", 1);
@@ -44,7 +44,7 @@ TEST (MonitorWorkflows, AnOutputRemembersThatItWasASubwoofer)
     EXPECT_EQ (state.get ("hwout/hwout1.monitorType"), juce::var (5));
 }
 
-TEST (MonitorWorkflows, ImmersiveOutputsFollowTheActiveWorkflow)
+TEST (MonitorWorkflows, immersiveOutputsFollowTheActiveWorkflow)
 {
     const InterfaceState state (immersive);
     state.set ("hwout/hwout0.trim", -6.0);
@@ -61,7 +61,7 @@ TEST (MonitorWorkflows, ImmersiveOutputsFollowTheActiveWorkflow)
     EXPECT_EQ (state.get ("hwout/hwout0.trim"), juce::var (-6.0));
 }
 
-TEST (MonitorWorkflows, PairsOfOutputsShareAnEntry)
+TEST (MonitorWorkflows, pairsOfOutputsShareAnEntry)
 {
     const InterfaceState state (plx4r);
     state.set ("hwout/hwout2.routeSource", 7);

@@ -46,7 +46,7 @@ void collect (std::vector<juce::ValueTree>& found, const juce::ValueTree& tree, 
         collect (found, child, property);
 }
 
-TEST (PreampRules, ComeToRestAfterAnyChanges)
+TEST (PreampRules, comeToRestAfterAnyChanges)
 {
     juce::Random random (1);
     const auto pick = [&] (const auto& choices) {
@@ -92,7 +92,7 @@ TEST (PreampRules, ComeToRestAfterAnyChanges)
     }
 }
 
-TEST (PreampRules, GroupedGainsKeepTheirDistance)
+TEST (PreampRules, groupedGainsKeepTheirDistance)
 {
     const InterfaceState state (dal);
     const juce::String gains[] = { "hwin/hwin0/micSettings/PreModelDal.gain", "hwin/hwin1/micSettings/PreModelDal.gain" };
@@ -133,7 +133,7 @@ struct DesktopPreamps : testing::Test
     const InterfaceState state { desktop };
 };
 
-TEST_F (DesktopPreamps, ALinkedOutputLevelMakesUpForTheGain)
+TEST_F (DesktopPreamps, aLinkedOutputLevelMakesUpForTheGain)
 {
     set (0, "gainLink", true);
     set (0, "gain", 28.0);
@@ -145,7 +145,7 @@ TEST_F (DesktopPreamps, ALinkedOutputLevelMakesUpForTheGain)
     EXPECT_EQ (get (0, "gain"), 13.0);
 }
 
-TEST_F (DesktopPreamps, GroupedPreampsMoveTogether)
+TEST_F (DesktopPreamps, groupedPreampsMoveTogether)
 {
     set (1, "gain", 35.0);
     set (1, "outputLevel", -10.0);
@@ -165,7 +165,7 @@ TEST_F (DesktopPreamps, GroupedPreampsMoveTogether)
     EXPECT_EQ (state.get ("hwin/hwin1.group"), juce::var (false));
 }
 
-TEST_F (DesktopPreamps, AStereoPairBeginsWithTheSettingsOfItsEvenInput)
+TEST_F (DesktopPreamps, aStereoPairBeginsWithTheSettingsOfItsEvenInput)
 {
     state.set ("hwin/hwin0/micSettings.preampModel", 2);
     state.set ("hwin/hwin0/micSettings.phantom", true);
@@ -186,7 +186,7 @@ TEST_F (DesktopPreamps, AStereoPairBeginsWithTheSettingsOfItsEvenInput)
     EXPECT_EQ (state.get ("hwin/hwin0.group"), juce::var (true));
 }
 
-TEST_F (DesktopPreamps, ComeToRestWhenTheyDisagree)
+TEST_F (DesktopPreamps, comeToRestWhenTheyDisagree)
 {
     state.set ("hwin/hwin1.group", true);
     state.set ("hwin/hwin0/micSettings.preampModel", 1);

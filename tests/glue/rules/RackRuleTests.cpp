@@ -33,7 +33,7 @@ juce::String listEffects (const juce::ValueTree& rack)
     return types.joinIntoString (" ");
 }
 
-TEST (RackRules, PrintRackAndItsFirstSlotShareTheBypass)
+TEST (RackRules, printRackAndItsFirstSlotShareTheBypass)
 {
     InterfaceState state (skarn);
     addSlots (state, "hwin/hwin0/FX/printFx", { EffectType::modernEq, EffectType::opticalCompressor });
@@ -53,7 +53,7 @@ TEST (RackRules, PrintRackAndItsFirstSlotShareTheBypass)
     EXPECT_EQ (state.get ("hwin/hwin0/FX/printFx.bypassed"), juce::var (true));
 }
 
-TEST (RackRules, TheFirstEffectEndsTheBypassOfItsRack)
+TEST (RackRules, theFirstEffectEndsTheBypassOfItsRack)
 {
     InterfaceState state (desktop);
     state.set ("hwin/hwin0/FX/monitorFx.bypassed", true);
@@ -67,7 +67,7 @@ TEST (RackRules, TheFirstEffectEndsTheBypassOfItsRack)
     EXPECT_EQ (state.get ("hwin/hwin0/FX/monitorFx.bypassed"), juce::var (true));
 }
 
-TEST (RackRules, AAndBExchangeTheSlots)
+TEST (RackRules, aAndBExchangeTheSlots)
 {
     const InterfaceState state (desktop);
     const auto rack = state.find ("hwin/hwin0/FX/printFx");
@@ -84,7 +84,7 @@ TEST (RackRules, AAndBExchangeTheSlots)
     EXPECT_EQ (listEffects (state.find ("hwin/hwin0/FX/printABState")), "2");
 }
 
-TEST (RackRules, InputsCountTheirLinks)
+TEST (RackRules, inputsCountTheirLinks)
 {
     const InterfaceState state (skarn);
     auto apps = state.find ("/Apps");
@@ -106,7 +106,7 @@ TEST (RackRules, InputsCountTheirLinks)
     EXPECT_EQ (state.get ("hwin/hwin2/FX.fxLinkCount"), juce::var (0));
 }
 
-TEST (RackRules, AStereoPairIsLedByItsEvenInput)
+TEST (RackRules, aStereoPairIsLedByItsEvenInput)
 {
     InterfaceState state (desktop);
     const auto leader = state.find ("hwin/hwin0/FX/printFx"), follower = state.find ("hwin/hwin1/FX/printFx");
@@ -131,7 +131,23 @@ TEST (RackRules, AStereoPairIsLedByItsEvenInput)
     EXPECT_EQ (state.get ("hwin/hwin1/FX/monitorFx.inputTrim"), juce::var (3.0));
 }
 
-TEST (RackRules, FixedPrintRacksKeepTheirSlotsInStep)
+TEST (RackRules, aStereoPairForgetsTheStoredSlotsOfItsOddInput)
+{
+    const InterfaceState state (desktop);
+    const juce::String leader = "hwin/hwin0/FX/printFx", follower = "hwin/hwin1/FX/printFx";
+    addSlots (state, leader, { EffectType::modernEq });
+    addSlots (state, follower, { EffectType::channelStrip });
+    state.set (follower + ".ABStateIsA", false); // stores them
+
+    for (const auto isStereo : { true, false })
+    {
+        state.set (leader + ".ABStateIsA", ! isStereo);
+        state.set ("hwin/hwin0/FX.isStereo", isStereo);
+        EXPECT_EQ (listEffects (state.find (follower)), isStereo ? "" : "2");
+    }
+}
+
+TEST (RackRules, fixedPrintRacksKeepTheirSlotsInStep)
 {
     InterfaceState state (skarn);
 

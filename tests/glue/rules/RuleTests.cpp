@@ -165,11 +165,11 @@ void check (const Row (&rows)[numRows])
     }
 }
 
-TEST (Rules, KeepMixersConsistent) { check (mixerRows); }
-TEST (Rules, KeepInputsConsistent) { check (inputRows); }
-TEST (Rules, KeepOutputsConsistent) { check (outputRows); }
+TEST (Rules, keepMixersConsistent) { check (mixerRows); }
+TEST (Rules, keepInputsConsistent) { check (inputRows); }
+TEST (Rules, keepOutputsConsistent) { check (outputRows); }
 
-TEST (Rules, SendOnlyWhatTheInterfaceDoesNotDoItself)
+TEST (Rules, sendOnlyWhatTheInterfaceDoesNotDoItself)
 {
     const struct
     {
@@ -195,7 +195,7 @@ TEST (Rules, SendOnlyWhatTheInterfaceDoesNotDoItself)
     }
 }
 
-TEST (Rules, ComeToRestWithAnyVolume)
+TEST (Rules, comeToRestWithAnyVolume)
 {
     for (const auto model : { 2, 8 })
     {

@@ -22,7 +22,7 @@ TEST (KitLook, bringsItsTypeface)
     KitFont font;
     EXPECT_EQ (font.font.getTypefacePtr()->getName(), "Roboto");
     EXPECT_EQ (font.font.getHeight(), 18.0f);
-    EXPECT_GT (font.font.getStringWidthFloat ("Vantor"), 30.0f);
+    EXPECT_NEAR (font.font.withHeight (36.0f).getStringWidthFloat ("Vocal, gentle 1234"), 223.9f, 0.1f); // as measured on Windows
 
     font.italic = true;
     font.loadItalic();
