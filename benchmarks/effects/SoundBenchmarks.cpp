@@ -41,13 +41,7 @@ static void tubeStage (benchmark::State& state)
     stage.setCurveType (1);
     stage.setDrive (0.5f);
 
-    run (state, [&stage] (auto& block) {
-        auto* const* samples = block.getArrayOfWritePointers();
-
-        for (int i = 0; i < StereoSignal::blockSize; ++i)
-            for (int channel = 0; channel < 2; ++channel)
-                samples[channel][i] = stage.processSample (samples[channel][i], channel);
-    });
+    run (state, [&stage] (auto& block) { stage.process (block.getWritePointer (0), block.getWritePointer (1), StereoSignal::blockSize); });
 }
 BENCHMARK (tubeStage);
 

@@ -1,8 +1,11 @@
 #include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
 
+#include "platform/ConstructionLock.h"
+
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
+    const Vantor::Platform::ConstructionLock lock;
     return new Vantor::Kln4AudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
 }

@@ -1,8 +1,11 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
 
+#include "platform/ConstructionLock.h"
+
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
+    const Vantor::Platform::ConstructionLock lock;
     return new Vantor::Rtv2cAudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
 }
