@@ -20,7 +20,7 @@ namespace
 {
 
 constexpr juce::uint32 magicNumber = 0xf2b49e2c;
-constexpr juce::uint32 longestFarewellMs = 500;
+constexpr juce::uint32 longestGoodbyeMs = 500;
 
 /** Removes nodes without properties and children, from the leaves up. */
 void pruneEmptyBranches (juce::ValueTree tree)
@@ -159,23 +159,28 @@ void GlueClientImpl::endConnection()
 {
     connectThread->stop();
 
+    if (connected && sharedTree.isValid())
+        sayGoodbye();
+
+    connected = false;
+    sendingSide.reset();
+    disconnect (-1, Notify::no);
+}
+
+void GlueClientImpl::sayGoodbye()
+{
     // The peer closes the connection when it has read what the last application wrote, unless it is stuck.
     const auto start = juce::Time::getMillisecondCounter();
-    const auto mayWait = [start] { return juce::Time::getMillisecondCounter() - start < longestFarewellMs; };
+    const auto mayWait = [start] { return juce::Time::getMillisecondCounter() - start < longestGoodbyeMs; };
 
     while (connected && hasUnsentMessages() && mayWait())
         juce::Thread::sleep (1);
 
     connected = false;
-
-    if (sendingSide.has_value())
-        sendingSide->end();
+    sendingSide->end();
 
     while (isConnected() && mayWait())
         juce::Thread::sleep (1);
-
-    sendingSide.reset();
-    disconnect (-1, Notify::no);
 }
 
 bool GlueClientImpl::connectTo (int port, int timeoutMs)

@@ -61,6 +61,7 @@ private:
     // Message thread
     void startMakingConnection();
     void endConnection();
+    void sayGoodbye();
     void dropSharedTree();
     void disconnectIfDead();
     void resetSharedTree (const juce::ValueTree&);

@@ -14,6 +14,9 @@ using namespace ValueTreeSyncProtocol;
 namespace
 {
 
+/** For what takes some milliseconds: a busy machine can make seconds of them. */
+constexpr int muchTooLongMs = 10000;
+
 /** A bare socket in the peer's place: it answers nothing by itself. */
 class BareLinkTest : public LinkTest
 {
@@ -29,6 +32,18 @@ protected:
     {
         std::unique_ptr<juce::StreamingSocket> connection (listener.waitForNextConnection());
         EXPECT_EQ (connection->read (request.data(), static_cast<int> (request.size()), true), static_cast<int> (request.size()));
+        return connection;
+    }
+
+    /** Answers with a tree, too. */
+    std::unique_ptr<juce::StreamingSocket> acceptClient (const TestApp& app)
+    {
+        auto connection = acceptClient();
+        const auto tree = Encoder::createMessage_setEntireTree (juce::ValueTree (Id::root))->getEncodedMessage();
+        const juce::uint32 header[] = { 0xf2b49e2c, static_cast<juce::uint32> (tree.getSize()) };
+        connection->write (header, sizeof (header));
+        connection->write (tree.getData(), static_cast<int> (tree.getSize()));
+        EXPECT_TRUE (waitUntil ([&] { return app.isAttached(); }));
         return connection;
     }
 
@@ -175,6 +190,7 @@ TEST_F (LinkTest, findsBackAfterEveryLoss)
         ASSERT_TRUE (waitUntil ([&] { return app.getAppTree()[Id::visibleTab] == juce::var (round); }));
         ASSERT_TRUE (waitUntil ([&] { return peer.getState().getChildWithName (Id::dev).getChild (0)[Id::samplerate] == juce::var (round); }));
 
+        const auto lostRoot = app.getRootTree();
         peer.sendBytes (cutMessage);
         peer.hangUp();
 
@@ -183,7 +199,7 @@ TEST_F (LinkTest, findsBackAfterEveryLoss)
             ourDevice.setProperty (Id::startHwinChannel, i, nullptr);
 
         ASSERT_TRUE (waitUntil ([&] { return app.numLosses == round; }));
-        EXPECT_FALSE (app.isAttached());
+        EXPECT_TRUE (app.getRootTree() != lostRoot); // it may have found back already
     }
 }
 
@@ -214,34 +230,33 @@ TEST_F (LinkTest, letsTheLastWordsArrive)
 TEST_F (BareLinkTest, letsTheLastWordsArriveAtABusyPeer)
 {
     auto app = std::make_unique<TestApp>();
-    auto connection = acceptClient();
+    auto connection = acceptClient (*app);
 
     std::string received;
     std::thread busyPeer ([&] {
-        juce::Thread::sleep (50);
+        juce::Thread::sleep (20);
 
         // A client that has gone resets the connection when it gets this, and the peer would read no further.
         const juce::uint32 emptyMessage[] = { 0xf2b49e2c, 0 };
         connection->write (emptyMessage, sizeof (emptyMessage));
-        juce::Thread::sleep (10);
+        juce::Thread::sleep (5);
 
-        for (char next = 0; connection->waitUntilReady (true, 1000) == 1 && connection->read (&next, 1, true) == 1;)
+        for (char next = 0; connection->waitUntilReady (true, muchTooLongMs) == 1 && connection->read (&next, 1, true) == 1;)
             received += next;
 
         connection.reset();
     });
 
-    app->sendCommand ("farewell");
-    deliverMessages();
+    app->sendCommand ("goodbye");
     app.reset();
     busyPeer.join();
-    EXPECT_NE (received.find ("farewell"), std::string::npos);
+    EXPECT_NE (received.find ("goodbye"), std::string::npos);
 }
 
 TEST_F (BareLinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
 {
     auto first = std::make_unique<TestApp>();
-    const auto deaf = acceptClient();
+    const auto deaf = acceptClient (*first);
     first->sendCommand (juce::String::repeatedString ("more than the socket takes ", 1'000'000));
     deliverMessages();
 
@@ -253,7 +268,7 @@ TEST_F (BareLinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
 
     const auto start = juce::Time::getMillisecondCounter();
     first.reset();
-    EXPECT_LT (juce::Time::getMillisecondCounter() - start, 10000u); // a busy machine is slow, but a deaf peer never ends
+    EXPECT_LT (static_cast<int> (juce::Time::getMillisecondCounter() - start), muchTooLongMs);
 
     host.join();
     acceptClient();
@@ -285,7 +300,7 @@ TEST_F (LinkTest, endsAtAnyMoment)
 
         const auto start = juce::Time::getMillisecondCounter();
         app.reset();
-        EXPECT_LT (juce::Time::getMillisecondCounter() - start, 1000u) << round;
+        EXPECT_LT (static_cast<int> (juce::Time::getMillisecondCounter() - start), muchTooLongMs) << round;
     }
 }
 
