@@ -25,9 +25,12 @@ public:
     template <typename Call>
     void post (Call&& call) const
     {
-        juce::MessageManager::callAsync ([alive = alive, call = std::forward<Call> (call)]() mutable {
+        auto callWhileAlive = [alive = alive, call = std::forward<Call> (call)]() mutable {
             if (alive->load())
-                call(); });
+                call();
+        };
+
+        juce::MessageManager::callAsync (std::move (callWhileAlive));
     }
 
     /** Any thread but the audio thread, while the token lives: makes the call on the message thread and waits for it, at once

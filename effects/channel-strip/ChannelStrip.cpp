@@ -36,12 +36,15 @@ void ChannelStrip::prepare (double newSampleRate, int maximumBlockSize, int numC
     harmonics.setToneFrequency (15000.0f);
     harmonics.reset();
 
-    for (auto* filters : { &equaliser, &sideChainHighPass, &driveFilters })
+    for (auto* filters : { &firstEqualiser, &lastEqualiser, &sideChainHighPass, &driveFilters })
         filters->reset();
+
+    for (auto* glide : { &dryGain, &wetGain, &drive, &drivenShare, &outputGain })
+        glide->reset (sampleRate);
 
     hasTopLowPass = equaliserIsOn;
     gainReductionDb = 0.0f;
-    sideChainBuffer.setSize (numChannels, maximumBlockSize);
+    workBuffer.setSize (numChannels, maximumBlockSize);
     gainBuffer.setSize (1, maximumBlockSize);
 }
 
@@ -55,28 +58,22 @@ void ChannelStrip::process (juce::AudioBuffer<float>& audio, const ChannelStripS
 {
     isSpoilt = false;
 
-    if (settings.equaliserIsOn && settings.equaliserComesFirst)
-        equalise (audio, settings);
-
-    if (settings.compressorIsOn)
-        compress (audio, settings);
-
-    if (settings.equaliserIsOn && ! settings.equaliserComesFirst)
-        equalise (audio, settings);
-
-    if (settings.drive > 0.0f)
-        saturate (audio, settings);
+    equalise (firstEqualiser, audio, settings, settings.equaliserIsOn && settings.equaliserComesFirst);
+    compress (audio, settings);
+    equalise (lastEqualiser, audio, settings, settings.equaliserIsOn && ! settings.equaliserComesFirst);
+    saturate (audio, settings);
 
     if (isSpoilt)
         audio.clear();
 
-    audio.applyGain (juce::Decibels::decibelsToGain (settings.outputDb));
+    outputGain.setTarget (juce::Decibels::decibelsToGain (settings.outputDb));
+    outputGain.applyTo (audio);
 }
 
-void ChannelStrip::equalise (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept
+void ChannelStrip::equalise (StereoFilterChain& equaliser, juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings, bool isOn) noexcept
 {
     const auto lowShelfDb = snapShelfGain (settings.lowShelfDb), highShelfDb = snapShelfGain (settings.highShelfDb);
-    const auto with = [this] (FilterShape shape, float frequency, float gainDb, float q) { return FilterSettings { shape, sampleRate, frequency, gainDb, q }; };
+    const auto with = [&] (FilterShape shape, float frequency, float gainDb, float q) { return isOn ? FilterSettings { shape, sampleRate, frequency, gainDb, q } : FilterSettings(); };
 
     // At the lower end of its range the high-pass counts as off, except while the low shelf leaves the lows alone.
     if (settings.highPassIsInPath && (lowShelfDb == 0.0f || settings.highPassHz >= 21.0f))
@@ -98,8 +95,17 @@ void ChannelStrip::equalise (juce::AudioBuffer<float>& audio, const ChannelStrip
 
 void ChannelStrip::compress (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept
 {
+    const auto makeupDb = 0.375f * (settings.thresholdDb / settings.ratio - settings.thresholdDb);
+    const auto mix = settings.compressorIsOn ? settings.mix : 0.0f;
+    dryGain.setTarget (1.0f - mix);
+    wetGain.setTarget (mix * juce::Decibels::decibelsToGain (makeupDb));
+    gainReductionDb = 0.0f;
+
+    if (! settings.compressorIsOn && ! dryGain.isMoving() && ! wetGain.isMoving())
+        return;
+
     const auto numSamples = audio.getNumSamples();
-    juce::AudioBuffer<float> sideChain (sideChainBuffer.getArrayOfWritePointers(), audio.getNumChannels(), numSamples);
+    juce::AudioBuffer<float> sideChain (workBuffer.getArrayOfWritePointers(), audio.getNumChannels(), numSamples);
 
     for (int channel = 0; channel < audio.getNumChannels(); ++channel)
         sideChain.copyFrom (channel, 0, audio, channel, 0, numSamples);
@@ -126,11 +132,11 @@ void ChannelStrip::compress (juce::AudioBuffer<float>& audio, const ChannelStrip
 
     gainReductionDb = -juce::FloatVectorOperations::findMinimum (gain, numSamples);
 
-    const auto makeupDb = 0.375f * (settings.thresholdDb / settings.ratio - settings.thresholdDb);
-    const auto wet = settings.mix * juce::Decibels::decibelsToGain (makeupDb), dry = 1.0f - settings.mix;
+    for (int i = 0; i < numSamples; ++i)
+        gain[i] = gain[i] > -100.0f ? dbToGain (gain[i]) : 0.0f;
 
     for (int i = 0; i < numSamples; ++i)
-        gain[i] = dry + wet * (gain[i] > -100.0f ? dbToGain (gain[i]) : 0.0f);
+        gain[i] = dryGain.getNextValue() + wetGain.getNextValue() * gain[i];
 
     for (int channel = 0; channel < audio.getNumChannels(); ++channel)
         juce::FloatVectorOperations::multiply (audio.getWritePointer (channel), gain, numSamples);
@@ -138,15 +144,34 @@ void ChannelStrip::compress (juce::AudioBuffer<float>& audio, const ChannelStrip
 
 void ChannelStrip::saturate (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept
 {
-    harmonics.setDrive (0.6f + 0.04f * settings.drive);
-    softClip.setDrive (softClipDrive (settings.drive));
+    drive.setTarget (settings.drive);
+    drivenShare.setTarget (settings.drive > 0.0f ? 1.0f : 0.0f);
 
-    for (int channel = 0; channel < audio.getNumChannels(); ++channel)
+    if (drivenShare.getValue() == 0.0f && ! drivenShare.isMoving())
     {
-        auto* samples = audio.getWritePointer (channel);
+        harmonics.reset();
+        driveFilters.reset();
+        return;
+    }
 
-        for (int i = 0; i < audio.getNumSamples(); ++i)
-            samples[i] = softClip.processSoftClip (harmonics.processSample (std::clamp (samples[i], -1.12f, 1.26f), channel));
+    const auto numChannels = audio.getNumChannels(), numSamples = audio.getNumSamples();
+    juce::AudioBuffer<float> driven (workBuffer.getArrayOfWritePointers(), numChannels, numSamples);
+
+    for (int start = 0, length = 0; start < numSamples; start += length)
+    {
+        length = std::min (numSamples - start, drive.isMoving() ? 1 : numSamples);
+        harmonics.setDrive (0.6f + 0.04f * drive.getValue());
+        softClip.setDrive (softClipDrive (drive.getValue()));
+        drive.skip (length);
+
+        for (int channel = 0; channel < numChannels; ++channel)
+        {
+            const auto* source = audio.getReadPointer (channel, start);
+            auto* destination = driven.getWritePointer (channel, start);
+
+            for (int i = 0; i < length; ++i)
+                destination[i] = softClip.processSoftClip (harmonics.processSample (std::clamp (source[i], -1.12f, 1.26f), channel));
+        }
     }
 
     if (settings.drive >= 7.7f && sampleRate < 176400.0)
@@ -155,7 +180,8 @@ void ChannelStrip::saturate (juce::AudioBuffer<float>& audio, const ChannelStrip
         driveFilters.bypassSection (0);
 
     driveFilters.setSection (1, { FilterShape::highPass, sampleRate, 20.0f, 0.0f, butterworthQ });
-    filter (driveFilters, audio);
+    filter (driveFilters, driven);
+    drivenShare.crossfade (audio, driven);
 
     if (! harmonics.isFinite())
     {

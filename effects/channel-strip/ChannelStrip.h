@@ -2,6 +2,7 @@
 
 #include "effects/channel-strip/DriveStage.h"
 #include "kit/dsp/GainComputer.h"
+#include "kit/dsp/Glide.h"
 #include "kit/dsp/StereoFilterChain.h"
 
 #include <juce_audio_basics/juce_audio_basics.h>
@@ -42,8 +43,8 @@ public:
     /** A high shelf at 0 dB makes room for a low-pass at 20 kHz, but only if the equaliser is on now. */
     void prepare (double sampleRate, int maximumBlockSize, int numChannels, bool equaliserIsOn);
 
-    /** Audio thread: one or two channels, no more samples than prepared for. A sample that is not finite ends as a
-        silent block.
+    /** Audio thread: one or two channels, no more samples than prepared for. A filter that meets a sample that is not
+        finite begins anew, and the block is silent.
     */
     void process (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
 
@@ -51,7 +52,7 @@ public:
     float getGainReduction() const noexcept { return gainReductionDb; }
 
 private:
-    void equalise (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
+    void equalise (StereoFilterChain&, juce::AudioBuffer<float>&, const ChannelStripSettings&, bool isOn) noexcept;
     void compress (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
     void saturate (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
 
@@ -60,10 +61,12 @@ private:
     double sampleRate = 44100.0;
     bool hasTopLowPass = false;
 
-    StereoFilterChain equaliser, sideChainHighPass, driveFilters;
+    // There is an equaliser on either side of the compressor, so that it changes places without a click.
+    StereoFilterChain firstEqualiser, lastEqualiser, sideChainHighPass, driveFilters;
     GainComputer gainComputer; // always as at 44.1 kHz: with the sample rate it gets faster
     DriveStage harmonics, softClip;
-    juce::AudioBuffer<float> sideChainBuffer, gainBuffer;
+    Glide dryGain, wetGain, drive, drivenShare, outputGain;
+    juce::AudioBuffer<float> workBuffer, gainBuffer;
     float gainReductionDb = 0.0f;
     bool isSpoilt = false; // a stage has found a sample in this block that is not finite
 };

@@ -6,24 +6,6 @@
 namespace Vantor
 {
 
-DriveStage::DriveStage() noexcept
-{
-    setToneFrequency (toneFrequency);
-}
-
-void DriveStage::setSampleRate (float newRate) noexcept
-{
-    sampleRate = newRate;
-    setToneFrequency (toneFrequency);
-}
-
-void DriveStage::setToneFrequency (float frequency) noexcept
-{
-    toneFrequency = frequency;
-    designToneSection (toneSection1, 2.0f * frequency / sampleRate, 1.0f);
-    designToneSection (toneSection2, 1.9f * frequency / sampleRate, 1.0f);
-}
-
 void DriveStage::setDrive (float drive) noexcept
 {
     cubic.setDrive (drive);
@@ -43,12 +25,6 @@ float DriveStage::processSoftClip (float x) const noexcept
     const auto shaped = level >= softClip.threshold ? std::copysign (softClip.threshold, u) : (2.0f - level * softClip.curvature) * u;
 
     return std::clamp (softClip.wetGain * shaped + softClip.dryGain * x, -1.0f, 1.0f);
-}
-
-void DriveStage::reset() noexcept
-{
-    toneSection1.reset();
-    toneSection2.reset();
 }
 
 }

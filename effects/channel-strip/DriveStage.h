@@ -1,9 +1,7 @@
 #pragma once
 
 #include "kit/vintage/CubicSaturation.h"
-#include "kit/vintage/TubeBiquad.h"
-
-#include <array>
+#include "kit/vintage/ToneFilter.h"
 
 namespace Vantor
 {
@@ -14,25 +12,23 @@ namespace Vantor
 class DriveStage
 {
 public:
-    DriveStage() noexcept;
-
-    void setSampleRate (float newRate) noexcept;
-    void setToneFrequency (float frequency) noexcept;
+    void setSampleRate (float newRate) noexcept { toneFilter.setSampleRate (newRate); }
+    void setToneFrequency (float frequency) noexcept { toneFilter.setFrequency (frequency); }
 
     /** Drive from 0 to 1. */
     void setDrive (float newDrive) noexcept;
 
     float processSample (float x, int channel) noexcept
     {
-        const auto f = toneSection2.processSample (toneSection1.processSample (x, channel), channel);
+        const auto f = toneFilter.processSample (x, channel);
         return x - f + cubic (f);
     }
 
     /** Returns the input, limited to full scale, at drive 0. */
     float processSoftClip (float x) const noexcept;
 
-    void reset() noexcept;
-    bool isFinite() const noexcept { return toneSection1.isFinite() && toneSection2.isFinite(); }
+    void reset() noexcept { toneFilter.reset(); }
+    bool isFinite() const noexcept { return toneFilter.isFinite(); }
 
 private:
     /** A parabola of slope 2 at 0 that meets its threshold with slope 0, mixed with the input. */
@@ -42,11 +38,9 @@ private:
         float wetGain = 0.0f, dryGain = 1.0f;
     };
 
-    TubeBiquad toneSection1, toneSection2;
+    ToneFilter toneFilter;
     CubicSaturation cubic;
     SoftClip softClip;
-    float toneFrequency = 4000.0f;
-    float sampleRate = 48000.0f;
 };
 
 }

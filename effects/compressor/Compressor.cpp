@@ -22,9 +22,11 @@ Compressor::Compressor (LevelFeed* levels, AnalysisFeed* analysis) : levelFeed (
 
 void Compressor::prepare (double sampleRate, int maximumBlockSize, int numChannels)
 {
-    sideChainFilters.reset();
+    forgetSignal();
     gainComputer.prepare (sampleRate);
+    sideChainShare.reset (sampleRate);
     sideChainBuffer.setSize (numChannels, maximumBlockSize);
+    compressedBuffer.setSize (numChannels, maximumBlockSize);
     gainBuffer.setSize (2, maximumBlockSize);
 
     if (levelFeed != nullptr)
@@ -54,6 +56,7 @@ void Compressor::process (juce::AudioBuffer<float>& audio, const CompressorSetti
     const auto numSamples = audio.getNumSamples();
 
     auto sideChain = firstSamples (sideChainBuffer, numChannels, numSamples);
+    auto compressed = firstSamples (compressedBuffer, numChannels, numSamples);
     filterSideChain (audio, sideChain, settings);
 
     auto* gainDb = gainBuffer.getWritePointer (0);
@@ -63,18 +66,14 @@ void Compressor::process (juce::AudioBuffer<float>& audio, const CompressorSetti
     for (int i = 0; i < numSamples; ++i)
         gain[i] = gainDb[i] > -100.0f ? dbToGain (gainDb[i]) : 0.0f;
 
-    // From here on the side-chain's buffer holds what was compressed.
-    auto& compressed = sideChain;
-
-    if (! settings.listensToSideChain)
-        for (int channel = 0; channel < numChannels; ++channel)
-            juce::FloatVectorOperations::multiply (compressed.getWritePointer (channel), audio.getReadPointer (channel), gain, numSamples);
+    for (int channel = 0; channel < numChannels; ++channel)
+        juce::FloatVectorOperations::multiply (compressed.getWritePointer (channel), audio.getReadPointer (channel), gain, numSamples);
 
     if (levelFeed != nullptr)
-        levelFeed->push (audio, compressed, gainDb);
+        levelFeed->push (audio, settings.listensToSideChain ? sideChain : compressed, gainDb);
 
-    const auto makeup = settings.listensToSideChain ? 1.0f : juce::Decibels::decibelsToGain (settings.makeupDb);
-    const auto wet = settings.listensToSideChain ? 1.0f : settings.mix;
+    const auto makeup = juce::Decibels::decibelsToGain (settings.makeupDb);
+    const auto wet = settings.mix;
 
     for (int channel = 0; channel < numChannels; ++channel)
     {
@@ -84,6 +83,9 @@ void Compressor::process (juce::AudioBuffer<float>& audio, const CompressorSetti
         for (int i = 0; i < numSamples; ++i)
             output[i] = wet * source[i] * makeup + (1.0f - wet) * output[i];
     }
+
+    sideChainShare.setTarget (settings.listensToSideChain ? 1.0f : 0.0f);
+    sideChainShare.crossfade (audio, sideChain);
 }
 
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/dsp/GainComputer.h"
+#include "kit/dsp/Glide.h"
 #include "kit/dsp/StereoFilterChain.h"
 
 #include <juce_audio_basics/juce_audio_basics.h>
@@ -43,6 +44,9 @@ public:
     /** Takes all memory. */
     void prepare (double sampleRate, int maximumBlockSize, int numChannels);
 
+    /** Empties the side-chain's filters. The envelope stays as it is. */
+    void forgetSignal() noexcept { sideChainFilters.reset(); }
+
     /** Processes a block in place. */
     void process (juce::AudioBuffer<float>&, const CompressorSettings&) noexcept;
 
@@ -54,7 +58,9 @@ private:
 
     StereoFilterChain sideChainFilters;
     GainComputer gainComputer;
-    juce::AudioBuffer<float> sideChainBuffer, gainBuffer; // for each sample its gain, in dB and linear
+    Glide sideChainShare; // of what is heard: 1 while somebody listens to it
+    juce::AudioBuffer<float> sideChainBuffer, compressedBuffer;
+    juce::AudioBuffer<float> gainBuffer; // for each sample its gain, in dB and linear
 };
 
 }

@@ -14,6 +14,7 @@ public:
     CompressorSound (BrannicParameters&, LevelFeed&, AnalysisFeed&);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void forgetSignal() noexcept override { compressor.forgetSignal(); }
     void process (juce::AudioBuffer<float>&) noexcept override;
 
 private:

@@ -32,17 +32,21 @@ bool filter (StereoFilterChain& filters, juce::AudioBuffer<float>& audio) noexce
 void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
 {
     if (newSampleRate != sampleRate)
-        reset();
+        forgetSignal();
 
     sampleRate = newSampleRate;
     cell.prepare (sampleRate);
     saturator.setSampleRate (sampleRate);
+
+    for (auto* glide : { &makeupGain, &wetShare, &listeningShare })
+        glide->reset (sampleRate);
+
     input.setSection (0, { FilterShape::highPass, sampleRate, 18.0f, 0.0f, 0.707f });
     wetBuffer.setSize (2, maximumBlockSize);
     sideChainBuffer.setSize (2, maximumBlockSize);
 }
 
-void OpticalCompressor::reset() noexcept
+void OpticalCompressor::forgetSignal() noexcept
 {
     input.reset();
     sideChain.reset();
@@ -69,35 +73,26 @@ void OpticalCompressor::process (juce::AudioBuffer<float>& audio, float* reducti
     const auto* right = seen.getReadPointer (numChannels - 1);
     cell.process (left, right, isMono ? wet.getReadPointer (0) : nullptr, reductionDb, numSamples, settings.peakReduction, settings.isLimiter);
 
-    if (settings.listensToSideChain)
+    for (int channel = 0; channel < numChannels; ++channel)
     {
-        copySamples (audio, seen);
+        auto* samples = wet.getWritePointer (channel);
+
+        for (int i = 0; i < numSamples; ++i)
+            samples[i] *= dbToGain (reductionDb[i]);
     }
-    else
-    {
-        for (int channel = 0; channel < numChannels; ++channel)
-        {
-            auto* samples = wet.getWritePointer (channel);
 
-            for (int i = 0; i < numSamples; ++i)
-                samples[i] *= dbToGain (reductionDb[i]) * settings.makeupGain;
-        }
+    makeupGain.setTarget (settings.makeupGain);
+    makeupGain.applyTo (wet);
+    isFine = saturator.process (wet) && isFine;
 
-        isFine = saturator.process (wet) && isFine;
-
-        for (int channel = 0; channel < numChannels; ++channel)
-        {
-            auto* output = audio.getWritePointer (channel);
-            const auto* source = wet.getReadPointer (channel);
-
-            for (int i = 0; i < numSamples; ++i)
-                output[i] = (1.0f - settings.wet) * output[i] + settings.wet * source[i];
-        }
-    }
+    wetShare.setTarget (settings.wet);
+    wetShare.crossfade (audio, wet);
+    listeningShare.setTarget (settings.listensToSideChain ? 1.0f : 0.0f);
+    listeningShare.crossfade (audio, seen);
 
     if (! isFine || ! cell.isFinite())
     {
-        reset();
+        forgetSignal();
         cell.reset();
         audio.clear();
         std::fill_n (reductionDb, numSamples, 0.0f);

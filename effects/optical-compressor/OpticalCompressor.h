@@ -2,6 +2,7 @@
 
 #include "effects/optical-compressor/OpticalCell.h"
 #include "effects/optical-compressor/OpticalSaturator.h"
+#include "kit/dsp/Glide.h"
 #include "kit/dsp/StereoFilterChain.h"
 
 #include <juce_audio_basics/juce_audio_basics.h>
@@ -31,13 +32,15 @@ public:
     */
     void process (juce::AudioBuffer<float>&, float* reductionDb, const OpticalCompressorSettings&) noexcept;
 
-private:
-    void reset() noexcept;
+    /** Audio thread: the cell goes on remembering how long and how deeply it was lit. */
+    void forgetSignal() noexcept;
 
+private:
     double sampleRate = 44100.0;
     StereoFilterChain input, sideChain;
     OpticalCell cell;
     OpticalSaturator saturator;
+    Glide makeupGain, wetShare, listeningShare;
     juce::AudioBuffer<float> wetBuffer, sideChainBuffer;
 };
 

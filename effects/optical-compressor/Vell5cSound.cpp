@@ -31,7 +31,7 @@ void Vell5cSound::prepare (double sampleRate, int maximumBlockSize, int)
     steps.prepare (sampleRate);
 
     meter.setSampleRate (sampleRate);
-    meter.reset();
+    setUpMeter();
     readParameters();
 }
 
@@ -74,24 +74,25 @@ void Vell5cSound::process (juce::AudioBuffer<float>& audio) noexcept
     feedMeter (audio);
 }
 
+void Vell5cSound::setUpMeter() noexcept
+{
+    meterShowsOutput = parameters.meterShowsOutput && ! alwaysShowsReduction;
+    meter.setLinear (! meterShowsOutput);
+    meter.setMode (meterShowsOutput ? MeterMode::peak : MeterMode::lastSample);
+    meter.setTimeConstant (meterShowsOutput ? 12.0f : -1.0f);
+    meter.setPeakHold (0.0f);
+    meter.setPeakHoldEnabled (meterShowsOutput);
+    meter.reset();
+}
+
 void Vell5cSound::feedMeter (const juce::AudioBuffer<float>& output) noexcept
 {
-    const auto showsOutput = parameters.meterShowsOutput && ! alwaysShowsReduction;
-
-    if (showsOutput != meterShowsOutput)
-    {
-        meterShowsOutput = showsOutput;
-        meter.setLinear (! showsOutput);
-        meter.setMode (showsOutput ? MeterMode::peak : MeterMode::lastSample);
-        meter.setTimeConstant (showsOutput ? 12.0f : -1.0f);
-        meter.setPeakHold (0.0f);
-        meter.setPeakHoldEnabled (showsOutput);
-        meter.reset();
-    }
+    if (meterShowsOutput != (parameters.meterShowsOutput && ! alwaysShowsReduction))
+        setUpMeter();
 
     const auto* reduction = reductionDb.data();
 
-    if (showsOutput)
+    if (meterShowsOutput)
         meter.pushBuffer (output);
     else
         meter.pushChannels (&reduction, 1, output.getNumSamples());

@@ -19,11 +19,13 @@ public:
     Vell5cSound (Vell5cParameters&, MeterBallistics&, bool alwaysShowsReduction);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void forgetSignal() noexcept override { compressor.forgetSignal(); }
     void process (juce::AudioBuffer<float>&) noexcept override;
 
 private:
     void readParameters() noexcept;
     bool isMoving() noexcept;
+    void setUpMeter() noexcept;
     void feedMeter (const juce::AudioBuffer<float>& output) noexcept;
 
     Vell5cParameters& parameters;

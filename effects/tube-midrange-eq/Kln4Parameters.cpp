@@ -1,62 +1,33 @@
 #include "effects/tube-midrange-eq/Kln4Parameters.h"
 
 #include "kit/parameters/ParameterTable.h"
-#include "kit/state/LegacyParameters.h"
+#include "kit/vintage/Kln4EqChannel.h"
 
 namespace Vantor
 {
 
-namespace
+const Kln4Parameters::Controls& Kln4Parameters::getControls()
 {
+    using Channel = Kln4EqChannel;
+    using Kind = TubeEqControl::Kind;
 
-using Kind = ParameterKind;
-using Reference = ParameterReference;
+    static const Controls controls {
+        { "LowBoost", "Low Boost", Kind::level, Channel::lowBoost },
+        { "LowFrequency", "Low Frequency", Kind::frequency, Channel::lowFrequency, "200 Hz|300 Hz|500 Hz|700 Hz|1000 Hz", { 0, 1, 2, 3, 4 }, { 250, 350, 550, 750 } },
+        { "MidCut", "Mid Cut", Kind::level, Channel::midCut },
+        { "MidCutFrequency", "Mid Cut Frequency", Kind::frequency, Channel::midFrequency, "200 Hz|300 Hz|500 Hz|700 Hz|1 kHz|1.5 kHz|2 kHz|3 kHz|4 kHz|5 kHz|7 kHz", { 0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10 }, { 250, 350, 550, 750, 1250, 1550, 2500, 3500, 4500, 5500 } },
+        { "HighBoost", "High Boost", Kind::level, Channel::highBoost },
+        { "HighBoostFrequency", "High Boost Frequency", Kind::frequency, Channel::highFrequency, "1.5 kHz|2 kHz|3 kHz|4 kHz|5 kHz", { 0, 1, 2, 3, 4 }, { 1750, 2500, 3500, 4500 } },
+    };
 
-constexpr ParameterRow rows[] = {
-    { "EQBypass", "Power On", Kind::toggle, {}, 0.0f, "Bypass Disabled|Bypass Enabled" },
-    { "LowBoost", "Low Boost", Kind::smoothed, { 0.0f, 10.0f, 0.1f }, 0.0f },
-    { "LowFrequency", "Low Frequency", Kind::smoothedSteps, {}, 0.0f, "200 Hz|300 Hz|500 Hz|700 Hz|1000 Hz" },
-    { "MidCut", "Mid Cut", Kind::smoothed, { 0.0f, 10.0f, 0.1f }, 0.0f },
-    { "MidCutFrequency", "Mid Cut Frequency", Kind::smoothedSteps, {}, 0.0f, "200 Hz|300 Hz|500 Hz|700 Hz|1 kHz|1.5 kHz|2 kHz|3 kHz|4 kHz|5 kHz|7 kHz" },
-    { "HighBoost", "High Boost", Kind::smoothed, { 0.0f, 10.0f, 0.1f }, 0.0f },
-    { "HighBoostFrequency", "High Boost Frequency", Kind::smoothedSteps, {}, 0.0f, "1.5 kHz|2 kHz|3 kHz|4 kHz|5 kHz" },
-    { "InOut", "In", Kind::toggle, {}, 1.0f },
-};
-
-}
-
-juce::AudioProcessorValueTreeState::ParameterLayout Kln4Parameters::createLayout()
-{
-    return makeParameterLayout (rows);
+    return controls;
 }
 
 Kln4Parameters::Kln4Parameters (const juce::AudioProcessorValueTreeState& s)
-    : bypass (Reference (s, "EQBypass")),
-      lowBoost (Reference (s, "LowBoost")),
-      lowFrequency (Reference (s, "LowFrequency")),
-      midCut (Reference (s, "MidCut")),
-      midCutFrequency (Reference (s, "MidCutFrequency")),
-      highBoost (Reference (s, "HighBoost")),
-      highBoostFrequency (Reference (s, "HighBoostFrequency")),
-      isIn (Reference (s, "InOut"))
+    : TubeEqParameters (s),
+      midCut (ParameterReference (s, "MidCut")),
+      midCutFrequency (ParameterReference (s, "MidCutFrequency"))
 {
-}
-
-double Kln4Parameters::convertLegacyValue (int key, double storedValue)
-{
-    switch (key)
-    {
-        case 2:
-            return findStep ({ 250.0, 350.0, 550.0, 750.0 }, storedValue);
-        case 4:
-            return findStep ({ 250.0, 350.0, 550.0, 750.0, 1250.0, 1550.0, 2500.0, 3500.0, 4500.0, 5500.0 }, storedValue);
-        case 6:
-            return findStep ({ 1750.0, 2500.0, 3500.0, 4500.0 }, storedValue);
-        case 7:
-            return storedValue == 0.0 ? 1.0 : 0.0;
-        default:
-            return storedValue;
-    }
 }
 
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <string_view>
 
 namespace Vantor
 {
@@ -33,7 +34,7 @@ void ValueTreeKeyMapper::setRoot (const juce::ValueTree& newRoot)
 
     root = newRoot;
     keyDescriptors.clear();
-    treesByType.clear();
+    registeredTrees.clear();
     addTreeRecursively (root);
 }
 
@@ -74,7 +75,7 @@ void ValueTreeKeyMapper::addTree (const juce::ValueTree& tree, const juce::Strin
                 " (unlike JUCE's ValueTree which doesn't impose that restriction\n");
     }
 
-    treesByType[tree.getType()].push_back ({ tree, key, {} });
+    registeredTrees[tree] = { key, {} };
 
     for (int i = 0; i < tree.getNumProperties(); ++i)
         createKeyForProperty (tree, tree.getPropertyName (i));
@@ -100,23 +101,23 @@ void ValueTreeKeyMapper::createKeyForProperty (const juce::ValueTree& tree, cons
 
 void ValueTreeKeyMapper::registerPropertyKey (const juce::ValueTree& tree, const juce::Identifier& property, const juce::String& key)
 {
-    auto* registered = find (tree);
+    const auto registered = registeredTrees.find (tree);
 
-    if (registered == nullptr || ! tree.hasProperty (property))
+    if (registered == registeredTrees.end() || ! tree.hasProperty (property))
         return;
 
     if (keyDescriptors.try_emplace (key, Descriptor::forProperty (tree, property)).second)
-        registered->propertyKeys.emplace_back (property, key);
+        registered->second.propertyKeys.emplace_back (property, key);
 }
 
 void ValueTreeKeyMapper::removeKeyForProperty (const juce::ValueTree& tree, const juce::Identifier& property)
 {
-    auto* registered = find (tree);
+    const auto registered = registeredTrees.find (tree);
 
-    if (registered == nullptr)
+    if (registered == registeredTrees.end())
         return;
 
-    auto& keys = registered->propertyKeys;
+    auto& keys = registered->second.propertyKeys;
     const auto entry = std::find_if (keys.begin(), keys.end(), [&] (const auto& pair) { return pair.first == property; });
 
     if (entry != keys.end())
@@ -128,24 +129,19 @@ void ValueTreeKeyMapper::removeKeyForProperty (const juce::ValueTree& tree, cons
 
 void ValueTreeKeyMapper::removeTreeRecursively (const juce::ValueTree& tree)
 {
-    if (const auto* registered = find (tree))
+    if (const auto registered = registeredTrees.find (tree); registered != registeredTrees.end())
     {
-        const auto propertyKeys = registered->propertyKeys; // also of properties that have left the tree
+        const auto propertyKeys = registered->second.propertyKeys; // also of properties that have left the tree
 
         for (const auto& [property, key] : propertyKeys)
             removeKeyForProperty (tree, property);
+
+        keyDescriptors.erase (registered->second.key);
+        registeredTrees.erase (registered);
     }
 
-    for (int i = tree.getNumChildren(); --i >= 0;)
-        removeTreeRecursively (tree.getChild (i));
-
-    if (const auto* registered = find (tree))
-    {
-        keyDescriptors.erase (registered->key);
-
-        auto& group = treesByType[tree.getType()];
-        group.erase (group.begin() + (registered - group.data()));
-    }
+    for (const auto& child : tree)
+        removeTreeRecursively (child);
 }
 
 juce::String ValueTreeKeyMapper::keyForTree (const juce::ValueTree& tree) const
@@ -153,8 +149,8 @@ juce::String ValueTreeKeyMapper::keyForTree (const juce::ValueTree& tree) const
     if (! tree.isValid())
         fail ("VantorValueTreeMapper::keyForTree tree not valid");
 
-    if (const auto* registered = find (tree))
-        return registered->key;
+    if (const auto registered = registeredTrees.find (tree); registered != registeredTrees.end())
+        return registered->second.key;
 
     fail ("VantorValueTreeSynchronizer::keyForTree no path found!");
 }
@@ -169,8 +165,8 @@ juce::String ValueTreeKeyMapper::keyForProperty (const juce::ValueTree& tree, co
 
 const juce::String* ValueTreeKeyMapper::findKeyForProperty (const juce::ValueTree& tree, const juce::Identifier& property) const
 {
-    if (const auto* registered = find (tree))
-        for (const auto& [name, key] : registered->propertyKeys)
+    if (const auto registered = registeredTrees.find (tree); registered != registeredTrees.end())
+        for (const auto& [name, key] : registered->second.propertyKeys)
             if (name == property)
                 return &key;
 
@@ -192,7 +188,7 @@ juce::String ValueTreeKeyMapper::keyForTreeOrEmpty (const juce::ValueTree& tree)
     if (! tree.isValid())
         return {};
 
-    if (find (tree) == nullptr)
+    if (registeredTrees.count (tree) == 0)
         addTreeRecursively (tree);
 
     return keyForTree (tree);
@@ -227,30 +223,9 @@ juce::String ValueTreeKeyMapper::rootKeyText() const
     return text;
 }
 
-size_t ValueTreeKeyMapper::IdentifierHash::operator() (const juce::Identifier& name) const noexcept
+size_t ValueTreeKeyMapper::KeyHash::operator() (const juce::String& key) const
 {
-    return std::hash<const void*>() (name.getCharPointer().getAddress());
-}
-
-const ValueTreeKeyMapper::RegisteredTree* ValueTreeKeyMapper::find (const juce::ValueTree& tree) const
-{
-    if (! tree.isValid())
-        return nullptr;
-
-    const auto group = treesByType.find (tree.getType());
-
-    if (group == treesByType.end())
-        return nullptr;
-
-    // From the end, where trees are while they are being registered.
-    const auto& trees = group->second;
-    const auto entry = std::find_if (trees.rbegin(), trees.rend(), [&] (const auto& registered) { return registered.tree == tree; });
-    return entry != trees.rend() ? &*entry : nullptr;
-}
-
-ValueTreeKeyMapper::RegisteredTree* ValueTreeKeyMapper::find (const juce::ValueTree& tree)
-{
-    return const_cast<RegisteredTree*> (std::as_const (*this).find (tree));
+    return std::hash<std::string_view>() (key.toRawUTF8());
 }
 
 bool ValueTreeKeyMapper::isInScope (const juce::ValueTree& tree) const

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "glue/tree/Descriptor.h"
+#include "glue/tree/NodeHash.h"
 
 #include <unordered_map>
 #include <utility>
@@ -61,31 +62,27 @@ public:
     juce::String rootKeyText() const;
 
 protected:
+    /** Not noexcept, so that a table keeps the hash of each key in place of reading the long texts again. */
+    struct KeyHash
+    {
+        size_t operator() (const juce::String& key) const;
+    };
+
     /** Null for a property without a key. */
     const juce::String* findKeyForProperty (const juce::ValueTree&, const juce::Identifier& property) const;
 
 private:
     struct RegisteredTree
     {
-        juce::ValueTree tree;
         juce::String key;
         std::vector<std::pair<juce::Identifier, juce::String>> propertyKeys;
     };
 
-    struct IdentifierHash
-    {
-        size_t operator() (const juce::Identifier&) const noexcept;
-    };
-
-    const RegisteredTree* find (const juce::ValueTree&) const;
-    RegisteredTree* find (const juce::ValueTree&);
     bool isInScope (const juce::ValueTree&) const;
 
     juce::ValueTree root;
-    std::unordered_map<juce::String, Descriptor> keyDescriptors;
-
-    // The framework compares the identity of trees but gives no key for it, so they are grouped by type.
-    std::unordered_map<juce::Identifier, std::vector<RegisteredTree>, IdentifierHash> treesByType;
+    std::unordered_map<juce::String, Descriptor, KeyHash> keyDescriptors;
+    std::unordered_map<juce::ValueTree, RegisteredTree, NodeHash> registeredTrees;
 };
 
 }

@@ -132,16 +132,19 @@ void Manager::installListener (const std::shared_ptr<Entry>& entry)
 
 void Manager::installLater (const std::shared_ptr<Entry>& entry)
 {
-    juce::MessageManager::callAsync ([this, entry] {
-                                         try
-                                         {
-                                             if (entry->listener != nullptr)
-                                                 installListener (entry);
-                                         }
-                                         catch (const std::logic_error& error)
-                                         {
-                                             Log::writeGenericError (error.what());
-                                         } });
+    const auto install = [this, entry] {
+        try
+        {
+            if (entry->listener != nullptr)
+                installListener (entry);
+        }
+        catch (const std::logic_error& error)
+        {
+            Log::writeGenericError (juce::String (error.what()) + "\n");
+        }
+    };
+
+    juce::MessageManager::callAsync (install);
 }
 
 void Manager::removeListener (Entry& entry)

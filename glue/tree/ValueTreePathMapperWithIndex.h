@@ -43,7 +43,7 @@ private:
     bool startGroup (const juce::ValueTree&);
 
     KeyTable indexToKey;
-    std::unordered_map<juce::String, juce::uint32> keyToIndex;
+    std::unordered_map<juce::String, juce::uint32, KeyHash> keyToIndex;
     std::unordered_multimap<juce::uint32, juce::String> pendingGroups; // of each index that isn't confirmed
     juce::String currentGroupKey;
 };

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <utility>
 
 namespace Vantor
 {
@@ -33,164 +32,199 @@ bool changesNothing (const FilterSettings& settings) noexcept
     }
 }
 
-bool isFarFrom (float a, float b) noexcept
-{
-    constexpr auto furthestStep = 1.25f;
-    return a > furthestStep * b || b > furthestStep * a;
 }
 
-/** Whether the one filter has no use for the other's memories: a low corner would thump with them. */
-bool isAnotherFilter (const FilterSettings& a, const FilterSettings& b) noexcept
+StereoFilterChain::Tuning StereoFilterChain::Tuning::from (const PreciseCoefficients& c) noexcept
 {
-    return a.shape != b.shape || isFarFrom (a.frequencyHz, b.frequencyHz) || isFarFrom (a.q, b.q);
+    // The sums are the values at 0 Hz and at half the sample rate.
+    const auto lowest = 1.0 - c.a1 - c.a2, highest = 1.0 + c.a1 - c.a2;
+    const auto frequency = std::sqrt (lowest / highest);
+    const auto scale = 2.0 / (frequency * highest);
+
+    return { std::log (frequency), scale * (1.0 + c.a2), (c.b0 - c.b1 + c.b2) / highest, scale * (c.b0 - c.b2), (c.b0 + c.b1 + c.b2) / lowest };
 }
 
+inline void StereoFilterChain::Tuning::approach (const Tuning& target, double share) noexcept
+{
+    pitch += share * (target.pitch - pitch);
+    damping += share * (target.damping - damping);
+    high += share * (target.high - high);
+    band += share * (target.band - band);
+    low += share * (target.low - low);
 }
 
-const StereoFilterChain::Section StereoFilterChain::passThrough { { 1.0, 1.0 }, {}, {}, {}, {} };
-
-void StereoFilterChain::setSection (std::size_t index, const FilterSettings& newSettings) noexcept
+inline StereoFilterChain::Section StereoFilterChain::Section::from (const Tuning& t) noexcept
 {
-    if (isSame (newSettings, settings[index]))
-        return;
-
-    const auto wasUsed = isUsed[index];
-    isUsed[index] = ! changesNothing (newSettings);
-
-    if ((wasUsed || isUsed[index]) && ! isSwitched[index] && isAnotherFilter (newSettings, settings[index]))
-    {
-        isSwitched[index] = true;
-        formerSections[index] = wasUsed ? sections[index] : passThrough;
-    }
-
-    settings[index] = newSettings;
-
-    if (! isUsed[index])
-        return;
-
-    const auto c = designFilterPrecisely (newSettings);
     const auto both = [] (double x) { return Frame { x, x }; };
-    sections[index] = { both (c.b0), both (c.b1), both (c.b2), both (c.a1), both (c.a2) };
+    const auto frequency = std::exp (t.pitch);
+    const auto a = 1.0 / (1.0 + frequency * (frequency + t.damping));
+    const auto b = frequency * a, c = frequency * b;
+    const auto band = t.band - t.damping * t.high, low = t.low - t.high;
+
+    return { both (t.high + b * band + c * low), both (a * band + b * low), both (low - c * low - b * band),
+             both (2.0 * b), both (2.0 * a - 1.0), both (2.0 * c) };
 }
 
-inline StereoFilterChain::Frame StereoFilterChain::filter (const Section& s, const History& input, const History& output, Frame x) noexcept
+inline StereoFilterChain::Frame StereoFilterChain::Section::process (Memory& memory, Frame x) const noexcept
 {
-    // The last output comes last, so that the recursion waits for one addition only.
-    return s.b1 * input.last + s.b2 * input.beforeLast + s.a2 * output.beforeLast + s.b0 * x + s.a1 * output.last;
+    const auto former = memory;
+    const auto rest = x - former.low;
+
+    memory.band = exchange * rest + bandRest * former.band;
+    memory.low = former.low + exchange * former.band + lowRise * rest;
+    return input * x + band * former.band + low * former.low;
+}
+
+void StereoFilterChain::setSection (std::size_t index, const FilterSettings& settings) noexcept
+{
+    auto& slot = slots[index];
+
+    if (isSame (settings, slot.settings))
+        return;
+
+    slot.settings = settings;
+    const auto hasEffect = ! changesNothing (settings);
+
+    if (! hasEffect && ! slot.isUsed)
+        return;
+
+    slot.target = settings.shape == FilterShape::passThrough ? slot.target.withoutEffect()
+                                                             : Tuning::from (designFilterPrecisely (settings));
+
+    if (! slot.isUsed)
+        slot.tuning = slot.follower = slot.target.withoutEffect();
+
+    if (settings.shape != FilterShape::passThrough)
+        speed = GlideSpeed (settings.sampleRate);
+
+    slot.isUsed = slot.isGliding = true;
+    samplesToSettle = speed.numSamples;
+}
+
+void StereoFilterChain::settle() noexcept
+{
+    samplesToSettle = 0;
+
+    for (std::size_t i = 0; i < maxSections; ++i)
+    {
+        auto& slot = slots[i];
+
+        if (! slot.isGliding)
+            continue;
+
+        slot.isGliding = false;
+        slot.isUsed = ! changesNothing (slot.settings);
+        slot.tuning = slot.follower = slot.target;
+        sections[i] = Section::from (slot.target);
+
+        if (! slot.isUsed)
+            slot.memory = {};
+    }
 }
 
 template <std::size_t numUsed>
-void StereoFilterChain::run (const Section* used, History* signals, float* left, float* right, int numSamples) noexcept
+void StereoFilterChain::run (const Section* used, Memory* memories, float* left, float* right, int numSamples) noexcept
 {
-    // With the number of sections known, all histories stay in registers.
-    std::array<History, numUsed + 1> running;
-    std::copy_n (signals, numUsed + 1, running.begin());
+    // With the number of sections known, all memories stay in registers.
+    std::array<Memory, numUsed> running;
+    std::copy_n (memories, numUsed, running.begin());
 
     for (int n = 0; n < numSamples; ++n)
     {
         auto x = Frame { left[n], right[n] };
 
         for (std::size_t i = 0; i < numUsed; ++i)
-        {
-            const auto y = filter (used[i], running[i], running[i + 1], x);
-            running[i] = { x, running[i].last };
-            x = y;
-        }
+            x = used[i].process (running[i], x);
 
-        running[numUsed] = { x, running[numUsed].last };
         left[n] = static_cast<float> (x[0]);
         right[n] = static_cast<float> (x[1]);
     }
 
-    std::copy_n (running.begin(), numUsed + 1, signals);
+    std::copy_n (running.begin(), numUsed, memories);
 }
 
 template <std::size_t... counts>
-void StereoFilterChain::runFor (std::index_sequence<counts...>, std::size_t numUsed, const Section* used, History* signals, float* left, float* right, int numSamples) noexcept
+void StereoFilterChain::runFor (std::index_sequence<counts...>, std::size_t numUsed, const Section* used, Memory* memories, float* left, float* right, int numSamples) noexcept
 {
-    using Run = void (*) (const Section*, History*, float*, float*, int) noexcept;
+    using Run = void (*) (const Section*, Memory*, float*, float*, int) noexcept;
     constexpr Run runs[] = { run<counts>... };
-    runs[numUsed](used, signals, left, right, numSamples);
+    runs[numUsed](used, memories, left, right, numSamples);
 }
 
-void StereoFilterChain::runTogether (float* left, float* right, int numSamples) noexcept
+void StereoFilterChain::runSettled (float* left, float* right, int numSamples) noexcept
 {
-    // The sections in use stand side by side while the block runs, with the histories between them.
+    // The sections in use stand side by side while the block runs.
     std::array<Section, maxSections> used;
-    std::array<History, maxSections + 1> running;
+    std::array<Memory, maxSections> memories;
     std::size_t numUsed = 0;
-
-    running[0] = signals[0];
 
     for (std::size_t i = 0; i < maxSections; ++i)
     {
-        if (isUsed[i])
+        if (slots[i].isUsed)
         {
             used[numUsed] = sections[i];
-            running[++numUsed] = signals[i + 1];
+            memories[numUsed++] = slots[i].memory;
         }
     }
 
-    runFor (std::make_index_sequence<maxSections + 1>(), numUsed, used.data(), running.data(), left, right, numSamples);
+    if (numUsed == 0)
+        return;
 
-    signals[0] = running[0];
+    runFor (std::make_index_sequence<maxSections + 1>(), numUsed, used.data(), memories.data(), left, right, numSamples);
 
-    for (std::size_t i = 0, position = 0; i < maxSections; ++i)
-        signals[i + 1] = running[isUsed[i] ? ++position : position];
+    for (std::size_t i = maxSections; i-- > 0;)
+        if (slots[i].isUsed)
+            slots[i].memory = memories[--numUsed];
 }
 
-void StereoFilterChain::runWhileSwitching (float* left, float* right, int numSamples) noexcept
+void StereoFilterChain::runGliding (float* left, float* right, int numSamples) noexcept
 {
-    const auto earlier = signals;
-
-    for (std::size_t i = 0; i < maxSections; ++i)
+    for (int n = 0; n < numSamples; ++n)
     {
-        const auto& section = isUsed[i] ? sections[i] : passThrough;
-        std::array<History, 2> memory { earlier[i], earlier[i + 1] };
+        auto x = Frame { left[n], right[n] };
 
-        if (isSwitched[i])
+        for (std::size_t i = 0; i < maxSections; ++i)
         {
-            // The new filter starts from rest: with the memories of another one, a low corner thumps.
-            auto formerMemory = std::exchange (memory, {});
-            const auto step = 1.0 / std::max (1, numSamples - 1);
+            auto& slot = slots[i];
 
-            for (int n = 0; n < numSamples; ++n)
+            if (slot.isGliding)
             {
-                const auto x = Frame { left[n], right[n] };
-                const auto former = filter (formerSections[i], formerMemory[0], formerMemory[1], x);
-                const auto current = filter (section, memory[0], memory[1], x);
-
-                formerMemory = { History { x, formerMemory[0].last }, History { former, formerMemory[1].last } };
-                memory = { History { x, memory[0].last }, History { current, memory[1].last } };
-
-                // The last two samples are the new filter's alone, since the next section remembers them too.
-                const auto y = former + std::min (1.0, (n + 1) * step) * (current - former);
-                left[n] = static_cast<float> (y[0]);
-                right[n] = static_cast<float> (y[1]);
+                slot.follower.approach (slot.target, speed.share);
+                slot.tuning.approach (slot.follower, speed.share);
+                sections[i] = Section::from (slot.tuning);
             }
-        }
-        else
-        {
-            run<1> (&section, memory.data(), left, right, numSamples);
+
+            if (slot.isUsed)
+                x = sections[i].process (slot.memory, x);
         }
 
-        signals[i] = memory[0];
-        signals[i + 1] = memory[1];
+        left[n] = static_cast<float> (x[0]);
+        right[n] = static_cast<float> (x[1]);
     }
 }
 
 bool StereoFilterChain::process (float* left, float* right, int numSamples) noexcept
 {
-    if (hasRun && isSwitched.any())
-        runWhileSwitching (left, right, numSamples);
-    else
-        runTogether (left, right, numSamples);
+    if (! hasRun)
+        settle();
 
     hasRun = true;
-    isSwitched.reset();
 
-    const auto isFinite = std::all_of (signals.begin(), signals.end(), [] (const History& history) {
-        const auto sum = history.last + history.beforeLast;
+    const auto numGliding = std::min (numSamples, samplesToSettle);
+
+    if (numGliding > 0)
+    {
+        runGliding (left, right, numGliding);
+        samplesToSettle -= numGliding;
+
+        if (samplesToSettle == 0)
+            settle();
+    }
+
+    runSettled (left + numGliding, right + numGliding, numSamples - numGliding);
+
+    const auto isFinite = std::all_of (slots.begin(), slots.end(), [] (const Slot& slot) {
+        const auto sum = slot.memory.band + slot.memory.low;
         return std::isfinite (sum[0] + sum[1]);
     });
 
@@ -205,7 +239,9 @@ bool StereoFilterChain::process (float* left, float* right, int numSamples) noex
 
 void StereoFilterChain::reset() noexcept
 {
-    signals = {};
+    for (auto& slot : slots)
+        slot.memory = {};
+
     hasRun = false;
 }
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "kit/dsp/Cookbook.h"
+#include "kit/dsp/Glide.h"
 #include "kit/dsp/StereoFrame.h"
 
 #include <array>
-#include <bitset>
 #include <cstddef>
 #include <utility>
 
@@ -13,9 +13,8 @@ namespace Vantor
 
 /** Up to eight second-order sections in series on a stereo pair, in one loop. Audio thread only.
 
-    A section that is off costs nothing, and so does a bell or shelf at 0 dB, which goes on remembering the
-    signal that passes it: a moving gain starts without a click. Where a section is switched on or off, gets
-    another shape, or a frequency or Q far from the last one, the next block fades from the old filter to the new one.
+    A section that is off costs nothing, and neither does a bell or shelf at 0 dB. Whatever a section is set to, it
+    glides there within some hundredths of a second, however short the blocks are: nothing clicks or thumps.
 */
 class StereoFilterChain
 {
@@ -33,45 +32,62 @@ public:
     */
     bool process (float* left, float* right, int numSamples) noexcept;
 
-    /** The next block begins from silence, with no fade. */
+    /** The next block begins from silence, with the filters as they are set then. */
     void reset() noexcept;
 
 private:
     using Frame = StereoFrame;
 
+    /** A section as a state-variable filter: where it works, how broadly, and its gains above, at and below that place.
+        Between two tunings there is always a sound filter, whatever their shapes are.
+    */
+    struct Tuning
+    {
+        double pitch = 0.0, damping = 1.0; // the logarithm of the tangent of half the angle; 1 / Q
+        double high = 1.0, band = 1.0, low = 1.0; // the gain at the place itself is band / damping
+
+        static Tuning from (const PreciseCoefficients&) noexcept;
+        Tuning withoutEffect() const noexcept { return { pitch, damping, 1.0, damping, 1.0 }; }
+        void approach (const Tuning& target, double share) noexcept;
+    };
+
+    struct Memory
+    {
+        Frame band {}, low {};
+    };
+
+    /** A tuning made ready for the samples. */
     struct Section
     {
-        Frame b0, b1, b2, a1, a2;
+        Frame input, band, low; // how much the output has of each
+        Frame exchange, bandRest, lowRise; // how the memories change
+
+        static Section from (const Tuning&) noexcept;
+        Frame process (Memory&, Frame input) const noexcept;
     };
-
-    static const Section passThrough;
-
-    /** What a signal was one and two samples ago. The output of a section is the input of the next: one
-        memory serves both.
-    */
-    struct History
-    {
-        Frame last {}, beforeLast {};
-    };
-
-    static Frame filter (const Section&, const History& input, const History& output, Frame) noexcept;
 
     template <std::size_t numUsed>
-    static void run (const Section* used, History* signals, float* left, float* right, int numSamples) noexcept;
+    static void run (const Section* used, Memory*, float* left, float* right, int numSamples) noexcept;
 
     template <std::size_t... counts>
-    static void runFor (std::index_sequence<counts...>, std::size_t numUsed, const Section*, History*, float* left, float* right, int numSamples) noexcept;
+    static void runFor (std::index_sequence<counts...>, std::size_t numUsed, const Section*, Memory*, float* left, float* right, int numSamples) noexcept;
 
-    void runTogether (float* left, float* right, int numSamples) noexcept;
-    void runWhileSwitching (float* left, float* right, int numSamples) noexcept;
+    void runSettled (float* left, float* right, int numSamples) noexcept;
+    void runGliding (float* left, float* right, int numSamples) noexcept;
+    void settle() noexcept;
 
-    std::array<FilterSettings, maxSections> settings;
+    struct Slot
+    {
+        FilterSettings settings;
+        bool isUsed = false, isGliding = false;
+        Tuning target, follower, tuning; // one runs after the other, so that a glide begins and ends gently
+        Memory memory;
+    };
+
+    std::array<Slot, maxSections> slots;
     std::array<Section, maxSections> sections {};
-    std::array<History, maxSections + 1> signals {};
-    std::array<bool, maxSections> isUsed {};
-
-    std::array<Section, maxSections> formerSections {}; // what the switched ones were in the last block
-    std::bitset<maxSections> isSwitched;
+    GlideSpeed speed { 44100.0 };
+    int samplesToSettle = 0;
     bool hasRun = false;
 };
 

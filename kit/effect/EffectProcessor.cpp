@@ -5,6 +5,7 @@
 #include "kit/effect/GlueAppSettings.h"
 #include "kit/parameters/AudioParameterSmoothedFloat.h"
 #include "kit/state/StateChunk.h"
+#include "platform/FirstWindow.h"
 #include "platform/Folders.h"
 #include "platform/Process.h"
 
@@ -40,15 +41,6 @@ juce::MemoryBlock makeChunk (const juce::ValueTree& state)
         juce::AudioProcessor::copyXmlToBinary (*xml, chunk);
 
     return chunk;
-}
-
-/** The first window of a process would have to wait for this: the framework asks the desktop for its settings, on Linux with
-    the help of another program, and looks into every installed typeface.
-*/
-void prepareForWindows()
-{
-    juce::Desktop::getInstance();
-    juce::Font::findAllTypefaceNames();
 }
 
 void addMissingProperty (juce::ValueTree& tree, const juce::Identifier& property, const juce::var& value)
@@ -284,6 +276,8 @@ bool EffectProcessor::isBusesLayoutSupported (const BusesLayout& layouts) const
 void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 {
     preparedBlockSize = std::max (1, maximumBlockSize);
+    dryBuffer.setSize (2, preparedBlockSize);
+    bypassedShare.reset (sampleRate);
 
     for (auto* parameter : getParameters())
         if (auto* smoothed = dynamic_cast<AudioParameterSmoothedFloat*> (parameter))
@@ -292,24 +286,40 @@ void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
     if (sound != nullptr)
         sound->prepare (sampleRate, preparedBlockSize, getMainBusNumInputChannels());
 
-    juce::MessageManager::callAsync (prepareForWindows);
+    Platform::prepareFirstWindow();
 }
 
 void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
 {
-    if (sound == nullptr || preparedBlockSize == 0 || (bypass != nullptr && bypass->getValue() > 0.0f))
+    const auto numChannels = std::min (buffer.getNumChannels(), getMainBusNumInputChannels());
+
+    if (sound == nullptr || preparedBlockSize == 0 || numChannels == 0)
+        return;
+
+    const auto isBypassed = bypass != nullptr && bypass->getValue() > 0.0f;
+
+    if (! isBypassed && bypassedShare.getValue() == 1.0f)
+        sound->forgetSignal();
+
+    bypassedShare.setTarget (isBypassed ? 1.0f : 0.0f);
+
+    if (isBypassed && ! bypassedShare.isMoving())
         return;
 
     const juce::ScopedNoDenormals noDenormals;
-    const auto numChannels = std::min (buffer.getNumChannels(), getMainBusNumInputChannels());
-
     sound->beginBlock();
 
     for (int start = 0; start < buffer.getNumSamples(); start += preparedBlockSize)
     {
         const auto length = std::min (preparedBlockSize, buffer.getNumSamples() - start);
         juce::AudioBuffer<float> piece (buffer.getArrayOfWritePointers(), numChannels, start, length);
+        juce::AudioBuffer<float> dry (dryBuffer.getArrayOfWritePointers(), numChannels, length);
+
+        for (int channel = 0; channel < numChannels && bypassedShare.isMoving(); ++channel)
+            dry.copyFrom (channel, 0, piece, channel, 0, length);
+
         sound->process (piece);
+        bypassedShare.crossfade (piece, dry);
     }
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "glue/link/SingleDeviceGlueApp.h"
+#include "kit/dsp/Glide.h"
 #include "kit/effect/EffectDescription.h"
 #include "kit/effect/EffectSettings.h"
 #include "kit/effect/EffectSound.h"
@@ -150,6 +151,10 @@ private:
 
     std::unique_ptr<EffectSound> sound;
     int preparedBlockSize = 0;
+
+    // Bypassing fades. Once that is over, the audio passes untouched.
+    Glide bypassedShare;
+    juce::AudioBuffer<float> dryBuffer;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EffectProcessor)
 };

@@ -14,11 +14,14 @@ public:
     /** While no audio runs. All memory is taken here. */
     virtual void prepare (double sampleRate, int maximumBlockSize, int numChannels) = 0;
 
+    /** Audio thread: before the first block after a bypass, when what the filters remember is long past. */
+    virtual void forgetSignal() noexcept {}
+
     /** Audio thread: once for each block of the host, which can be processed in several pieces. */
     virtual void beginBlock() noexcept {}
 
     /** Audio thread: one or two channels, never more samples than prepared for. Denormals are off. Not called while
-        the effect is bypassed.
+        the effect is bypassed, but for the moment in which it fades.
     */
     virtual void process (juce::AudioBuffer<float>&) noexcept = 0;
 };

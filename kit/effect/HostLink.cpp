@@ -101,8 +101,8 @@ void HostLink::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Iden
         const int state = tree[property];
 
         // Other values leave the window as it is.
-        if (state == 0 || state == 1 || (state == 2 && inPrintRack))
-            onEnablementChange (state == 1);
+        if (state >= 0 && state <= 2)
+            onEnablementChange (isInstanceEnabled());
     }
 }
 

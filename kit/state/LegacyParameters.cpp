@@ -1,6 +1,5 @@
 #include "kit/state/LegacyParameters.h"
 
-#include <algorithm>
 #include <cmath>
 #include <optional>
 
@@ -85,11 +84,6 @@ void LegacyParameters::write (const EncodableDictionary& dictionary, const juce:
 
         if (child.isValid())
             child.setProperty ("value", isSwitch (parameter) ? (plain == 1.0f ? 1.0f : 0.0f) : plain, nullptr); });
-}
-
-double findStep (std::initializer_list<double> limits, double frequency)
-{
-    return static_cast<double> (std::upper_bound (limits.begin(), limits.end(), frequency) - limits.begin());
 }
 
 std::unique_ptr<EncodableDictionary> readLegacyRack (const void* data, std::size_t size)

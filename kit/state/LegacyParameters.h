@@ -4,7 +4,7 @@
 
 #include <juce_audio_processors/juce_audio_processors.h>
 
-#include <initializer_list>
+#include <functional>
 
 namespace Vantor
 {
@@ -17,7 +17,7 @@ struct LegacyParameters
     int numKeys = 0;
 
     /** Turns a stored value into the parameter's own, where they differ: a frequency into the index of a choice. */
-    double (*convert) (int key, double storedValue) = nullptr;
+    std::function<double (int key, double storedValue)> convert;
 
     /** Sets the parameters and tells the host. Missing keys and values that are no numbers change nothing. */
     void apply (const EncodableDictionary&, const juce::AudioProcessor&) const;
@@ -25,9 +25,6 @@ struct LegacyParameters
     /** Writes the values into a copy of the parameters' state. */
     void write (const EncodableDictionary&, const juce::AudioProcessor&, juce::ValueTree& state) const;
 };
-
-/** The step of a switch for a stored frequency: as many as there are limits that it reaches. The limits rise. */
-double findStep (std::initializer_list<double> limits, double frequency);
 
 /** The parameters of the first effect in an old rack's state, or nothing when the data are none. */
 std::unique_ptr<EncodableDictionary> readLegacyRack (const void* data, std::size_t size);

@@ -1,6 +1,5 @@
 #include "kit/vintage/Kln4EqChannel.h"
 
-#include "kit/vintage/StereoRun.h"
 #include "kit/vintage/TableLookup.h"
 #include "kit/vintage/tables/Kln4Table.h"
 
@@ -17,9 +16,6 @@ constexpr TubeEqChannel::ControlRange controlRanges[] = {
     { 0.0f, 1.0f },
     { 0.0f, 10.0f }, // high boost
     { 0.0f, 1.0f },
-    { 1000.0f, 7000.0f }, // tone of the tube stage, in Hz
-    { 0.0f, 10.0f },
-    { 0.0f, 12.0f },
 };
 
 /** The row of the table for every tenth of a knob's travel. */
@@ -53,20 +49,27 @@ void Kln4EqChannel::updateCoefficients() noexcept
           10.0f * controls[midFrequency],
           lookUp (knobCurve, 10.0f * controls[midCut]) });
 
-    designBilinearSection (low, getRelativeFrequency (f1), b1, g1, 1.0f);
-    designBilinearSection (mid, getRelativeFrequency (f2), b2, g2, 1.0f);
+    low.setCoefficients (designBilinearSection (getRelativeFrequency (f1), b1, g1, 1.0f));
+    mid.setCoefficients (designBilinearSection (getRelativeFrequency (f2), b2, g2, 1.0f));
 
     const auto [frequency, bandwidth, boost] = lookUp<3, 1> (highBoostRows, { std::size (highBoostRows) }, { 4.0f * controls[highFrequency] });
     const auto level = controls[highBoost], rest = 1.0f - level;
-    designBilinearSection (high, getRelativeFrequency (frequency), (1.0f - rest * rest * rest) * bandwidth,
-                           1.0f + (0.8f * level + 0.2f) * level * boost, 1.0f);
+    high.setCoefficients (designBilinearSection (getRelativeFrequency (frequency), (1.0f - rest * rest * rest) * bandwidth,
+                                                 1.0f + (0.8f * level + 0.2f) * level * boost, 1.0f));
 }
 
 void Kln4EqChannel::runFilters (float* left, float* right, int numSamples) noexcept
 {
-    StereoRun low (sections[0]), mid (sections[1]), high (sections[2]);
+    auto running = sections; // a copy can stay in registers
 
-    processFrames (left, right, numSamples, [&] (StereoFrame x) { return high (mid (low (x))); });
+    processFrames (left, right, numSamples, [&] (StereoFrame x) {
+        for (auto& section : running)
+            x = section (x);
+
+        return x;
+    });
+
+    sections = running;
 }
 
 void Kln4EqChannel::resetFilters() noexcept
@@ -80,7 +83,7 @@ std::complex<double> Kln4EqChannel::getFilterResponse (double angle) const noexc
     std::complex<double> response = 1.0;
 
     for (const auto& section : sections)
-        response *= Vantor::getResponse (section.coefficients, angle);
+        response *= Vantor::getResponse (section.getCoefficients(), angle);
 
     return response;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/vintage/BellSection.h"
 #include "kit/vintage/TubeEqChannel.h"
 
 namespace Vantor
@@ -30,7 +31,7 @@ private:
     void resetFilters() noexcept override;
     std::complex<double> getFilterResponse (double angle) const noexcept override;
 
-    std::array<TubeBiquad, 3> sections; // low, mid and high
+    std::array<BellSection, 3> sections; // low, mid and high
 };
 
 }

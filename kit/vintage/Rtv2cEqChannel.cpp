@@ -21,9 +21,6 @@ constexpr TubeEqChannel::ControlRange controlRanges[] = {
     { 3000.0f, 16000.0f },
     { 0.0f, 10.0f }, // high attenuation
     { 5000.0f, 20000.0f },
-    { 1000.0f, 7000.0f }, // tone of the tube stage, in Hz
-    { 0.0f, 10.0f },
-    { 0.0f, 12.0f },
 };
 
 constexpr double pi = 3.14159265358979323846;
@@ -89,10 +86,11 @@ void Rtv2cEqChannel::updateHighSections() noexcept
     // The bell grows wider towards half the sample rate, where it would shrink.
     const auto w = getRelativeFrequency (lookUp (highBoostHz, boostRow));
     const auto bandwidth = (1.0f + std::pow (3.0f * w, 4.0f)) * k0;
-    designBilinearSection (sections.highBoost, w, bandwidth, gain, 1.0f);
+
+    auto& c = sections.highBoost.coefficients;
+    c = designBilinearSection (w, bandwidth, gain, 1.0f);
 
     const auto t = std::tan (static_cast<float> (pi * static_cast<double> (w)));
-    auto& c = sections.highBoost.coefficients;
     const auto magnitude = static_cast<float> (std::abs (Vantor::getResponse (c, 4.0 * pi * static_cast<double> (w * w))));
     const auto correction = (magnitude - 1.0f) / (1.0f + bandwidth * t + t * t);
     c.b0 += correction;
@@ -120,7 +118,7 @@ void Rtv2cEqChannel::updateLowSections() noexcept
 void Rtv2cEqChannel::setTableSection (float position) noexcept
 {
     const auto [frequency, bandwidth, gain] = lookUp<3, 1> (presenceTable, { std::size (presenceTable) }, { lookUp (presenceRows, 8.0f * position) });
-    designBilinearSection (sections.presence, getRelativeFrequency (frequency), bandwidth, gain, 1.094f);
+    sections.presence.coefficients = designBilinearSection (getRelativeFrequency (frequency), bandwidth, gain, 1.094f);
 }
 
 void Rtv2cEqChannel::runFilters (float* left, float* right, int numSamples) noexcept

@@ -11,7 +11,7 @@ namespace
 constexpr double pi = 3.14159265358979323846;
 }
 
-void designToneSection (TubeBiquad& section, float normalisedFrequency, float damping) noexcept
+BiquadCoefficients designToneSection (float normalisedFrequency, float damping) noexcept
 {
     // Above half the rate the section would grow without limit, and closely below it rounding would make it ring.
     constexpr auto highestFrequency = 0.94f;
@@ -19,10 +19,10 @@ void designToneSection (TubeBiquad& section, float normalisedFrequency, float da
     const auto k = 2.0f * std::sin (static_cast<float> (frequency * pi * 0.5));
     const auto damped = (2.0f - k) * k * damping;
 
-    section.coefficients = { k * k * 0.25f, k * k * 0.5f, k * k * 0.25f, 2.0f - k * k - damped, damped - 1.0f };
+    return { k * k * 0.25f, k * k * 0.5f, k * k * 0.25f, 2.0f - k * k - damped, damped - 1.0f };
 }
 
-void designBilinearSection (TubeBiquad& section, float relativeFrequency, float bandwidth, float gain, float scale) noexcept
+BiquadCoefficients designBilinearSection (float relativeFrequency, float bandwidth, float gain, float scale) noexcept
 {
     const auto e = std::tan (static_cast<float> (pi * static_cast<double> (relativeFrequency)));
     const auto f = e * e;
@@ -30,11 +30,11 @@ void designBilinearSection (TubeBiquad& section, float relativeFrequency, float 
     const auto n = 1.0f / (1.0f + width + f);
     const auto scaled = n * scale;
 
-    section.coefficients = { (1.0f + f + width * gain) * scaled,
-                             2.0f * (f - 1.0f) * scaled,
-                             (1.0f + f - width * gain) * scaled,
-                             -2.0f * (f - 1.0f) * n,
-                             -(1.0f - width + f) * n };
+    return { (1.0f + f + width * gain) * scaled,
+             2.0f * (f - 1.0f) * scaled,
+             (1.0f + f - width * gain) * scaled,
+             -2.0f * (f - 1.0f) * n,
+             -(1.0f - width + f) * n };
 }
 
 }

@@ -23,17 +23,17 @@ struct TubeBiquad
     bool isFinite() const noexcept { return memories[0].isFinite() && memories[1].isFinite(); }
 };
 
-/** A critically damped two-pole low-pass.
+/** Designs a critically damped two-pole low-pass.
 
     @param normalisedFrequency  2 f / fs
 */
-void designToneSection (TubeBiquad&, float normalisedFrequency, float damping) noexcept;
+BiquadCoefficients designToneSection (float normalisedFrequency, float damping) noexcept;
 
-/** A bell whose linear gain at its centre is given, times a scale at all frequencies.
+/** Designs a bell whose linear gain at its centre is given, times a scale at all frequencies.
 
     @param relativeFrequency  f / fs
     @param bandwidth          the reciprocal of Q, at least 0.01
 */
-void designBilinearSection (TubeBiquad&, float relativeFrequency, float bandwidth, float gain, float scale) noexcept;
+BiquadCoefficients designBilinearSection (float relativeFrequency, float bandwidth, float gain, float scale) noexcept;
 
 }

@@ -6,12 +6,23 @@
 namespace Vantor
 {
 
+namespace
+{
+
+constexpr TubeEqChannel::ControlRange tubeRanges[] = {
+    { 1000.0f, 7000.0f }, // tone in Hz
+    { 0.0f, 10.0f }, // drive
+    { 0.0f, 12.0f }, // a level that nothing reads
+};
+
+}
+
 void TubeEqChannel::setUpTube() noexcept
 {
     tube.setSampleRate (sampleRate);
     tube.setCurveType (1);
-    setControl (getNumFilterControls(), 0.5f);
-    setControl (getNumFilterControls() + 1, 0.25f);
+    setControl (numFilterControls, 0.5f);
+    setControl (numFilterControls + 1, 0.25f);
 }
 
 void TubeEqChannel::setSampleRate (float newRate) noexcept
@@ -23,7 +34,7 @@ void TubeEqChannel::setSampleRate (float newRate) noexcept
 
 void TubeEqChannel::setControl (unsigned index, float position) noexcept
 {
-    if (index >= numControls)
+    if (index >= numFilterControls + numTubeControls)
         return;
 
     // No number becomes 0 here: positions lead into tables.
@@ -34,18 +45,18 @@ void TubeEqChannel::setControl (unsigned index, float position) noexcept
 
     controls[index] = position;
 
-    if (index == getNumFilterControls())
+    if (index == numFilterControls)
         tube.setToneFrequency (denormalise (index));
-    else if (index == getNumFilterControls() + 1)
+    else if (index == numFilterControls + 1)
         tube.setDrive (position);
 }
 
 float TubeEqChannel::denormalise (unsigned index) const noexcept
 {
-    if (index >= numControls)
+    if (index >= numFilterControls + numTubeControls)
         return 0.0f;
 
-    const auto& range = ranges[index];
+    const auto& range = index < numFilterControls ? ranges[index] : tubeRanges[index - numFilterControls];
     return range.minimum + (range.maximum - range.minimum) * controls[index];
 }
 

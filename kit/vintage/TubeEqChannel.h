@@ -28,7 +28,7 @@ public:
     void setControl (unsigned index, float position) noexcept;
 
     /** The controls of the filters come first; those of the tube stage follow. */
-    unsigned getNumFilterControls() const noexcept { return numControls - 3; }
+    unsigned getNumFilterControls() const noexcept { return numFilterControls; }
 
     /** A control's value in its own units. */
     float denormalise (unsigned index) const noexcept;
@@ -45,13 +45,11 @@ public:
     std::complex<double> getResponse (double frequency) const noexcept;
 
 protected:
-    static constexpr unsigned maxControls = 11;
-
-    /** The last three controls are the tube stage's: tone, drive, and a level that nothing reads. */
+    /** Takes the ranges of the filters' controls. */
     template <unsigned numRanges>
-    explicit TubeEqChannel (const ControlRange (&controlRanges)[numRanges]) noexcept : ranges (controlRanges), numControls (numRanges)
+    explicit TubeEqChannel (const ControlRange (&filterRanges)[numRanges]) noexcept : ranges (filterRanges), numFilterControls (numRanges)
     {
-        static_assert (numRanges <= maxControls);
+        static_assert (numRanges <= maxFilterControls);
         setUpTube();
     }
 
@@ -63,14 +61,16 @@ protected:
     /** The centre of a filter in relation to the sample rate, low enough to be designed. */
     float getRelativeFrequency (float frequency) const noexcept;
 
-    std::array<float, maxControls> controls {};
+    static constexpr unsigned maxFilterControls = 8, numTubeControls = 3;
+
+    std::array<float, maxFilterControls + numTubeControls> controls {};
     float sampleRate = 44100.0f;
 
 private:
     void setUpTube() noexcept;
 
     const ControlRange* const ranges;
-    const unsigned numControls;
+    const unsigned numFilterControls;
     TubeStage tube;
 };
 

@@ -1,23 +1,32 @@
 #include "kit/vintage/TubeEqSound.h"
 
-#include <algorithm>
+#include "kit/parameters/ParameterTable.h"
 
 namespace Vantor
 {
 
-TubeEqSound::TubeEqSound (std::unique_ptr<TubeEqChannel> channelToRun, const juce::AudioParameterBool& switchedIn, std::vector<Link> linksToFollow)
-    : channel (std::move (channelToRun)), isIn (switchedIn), links (std::move (linksToFollow))
+namespace
 {
+
+/** From 0 for the first place to 1 for the last. */
+std::vector<float> findPositions (const std::vector<float>& places)
+{
+    std::vector<float> positions;
+
+    for (const auto place : places)
+        positions.push_back ((place - places.front()) / (places.back() - places.front()));
+
+    return positions;
 }
 
-std::vector<float> TubeEqSound::spread (std::vector<float> values)
+}
+
+TubeEqSound::TubeEqSound (std::unique_ptr<TubeEqChannel> channelToRun, const juce::AudioProcessorValueTreeState& state,
+                          const TubeEqParameters::Controls& controls)
+    : channel (std::move (channelToRun)), isIn (TubeEqParameters (state).isIn)
 {
-    const auto first = values.front(), last = values.back();
-
-    for (auto& value : values)
-        value = (value - first) / (last - first);
-
-    return values;
+    for (const auto& control : controls)
+        links.push_back ({ ParameterReference (state, control.id), control.channelControl, control.kind == TubeEqControl::level, findPositions (control.places) });
 }
 
 void TubeEqSound::prepare (double sampleRate, int, int)
@@ -53,8 +62,8 @@ bool TubeEqSound::updateControls() noexcept
             continue;
 
         const auto value = link.parameter.getNextValue();
-        const auto isSwitch = ! link.steps.empty();
-        channel->setControl (link.control, isSwitch ? link.steps[static_cast<std::size_t> (value)] : link.parameter.convertTo0to1 (value));
+        const auto isSwitch = ! link.positions.empty();
+        channel->setControl (link.control, isSwitch ? link.positions[static_cast<std::size_t> (value)] : link.parameter.convertTo0to1 (value));
         hasChanged = true;
     }
 

@@ -17,20 +17,19 @@ TubeStage::TubeStage() noexcept
 
 void TubeStage::setSampleRate (float newRate) noexcept
 {
+    if (newRate != sampleRate)
+    {
+        bandFilter1.reset();
+        bandFilter2.reset();
+    }
+
     sampleRate = newRate;
-    setToneFrequency (toneFrequency);
+    toneFilter.setSampleRate (sampleRate);
     oversampler.setSampleRate (sampleRate);
 
     const auto lowPass = designFilter ({ FilterShape::lowPass, static_cast<double> (sampleRate), 9000.0f, 0.0f, 0.7f });
     bandFilter1.coefficients = lowPass;
     bandFilter2.coefficients = lowPass;
-}
-
-void TubeStage::setToneFrequency (float frequency) noexcept
-{
-    toneFrequency = frequency;
-    designToneSection (toneSection1, 2.0f * frequency / sampleRate, 1.0f);
-    designToneSection (toneSection2, 1.9f * frequency / sampleRate, 1.0f);
 }
 
 void TubeStage::setCurveType (int newType) noexcept
@@ -179,8 +178,7 @@ void TubeStage::reset() noexcept
 {
     bandFilter1.reset();
     bandFilter2.reset();
-    toneSection1.reset();
-    toneSection2.reset();
+    toneFilter.reset();
     oversampler.reset();
 }
 
@@ -190,7 +188,7 @@ bool TubeStage::isFinite() const noexcept
         return oversampler.isFinite();
 
     if (useToneSections)
-        return toneSection1.isFinite() && toneSection2.isFinite();
+        return toneFilter.isFinite();
 
     return bandFilter1.isFinite() && bandFilter2.isFinite();
 }

@@ -2,7 +2,7 @@
 
 #include "kit/vintage/CubicSaturation.h"
 #include "kit/vintage/PolyphaseOversampler.h"
-#include "kit/vintage/TubeBiquad.h"
+#include "kit/vintage/ToneFilter.h"
 
 #include <array>
 
@@ -22,8 +22,7 @@ public:
 
     void setSampleRate (float newRate) noexcept;
 
-    /** The corner of the two tone low-passes; the second one stands at 0.95 of it. */
-    void setToneFrequency (float frequency) noexcept;
+    void setToneFrequency (float frequency) noexcept { toneFilter.setFrequency (frequency); }
 
     /** Drive from 0 to 1. Only the parameters of the current curve type follow. */
     void setDrive (float newDrive) noexcept;
@@ -46,7 +45,7 @@ public:
     /** False when a bad sample has reached a memory that the current curve type reads. */
     bool isFinite() const noexcept;
 
-    /** The tone low-passes are the band filter in place of the fixed ones at 9 kHz. */
+    /** The tone filter picks the band in place of the fixed low-passes at 9 kHz. */
     bool useToneSections = false;
 
 private:
@@ -62,7 +61,7 @@ private:
     float band (float x, int channel) noexcept
     {
         if (useToneSections)
-            return toneSection2.processSample (toneSection1.processSample (x, channel), channel);
+            return toneFilter.processSample (x, channel);
 
         return bandFilter2.processSample (bandFilter1.processSample (x, channel), channel);
     }
@@ -72,13 +71,12 @@ private:
 
     CubicSaturation cubic;
     TubeBiquad bandFilter1, bandFilter2;
-    TubeBiquad toneSection1, toneSection2;
+    ToneFilter toneFilter;
     SoftClip softClip;
     std::array<float, 8> polynomial {};
     PolyphaseOversampler oversampler;
 
     float drive = 0.0f;
-    float toneFrequency = 4000.0f;
     float sampleRate = 48000.0f;
     int curveType = 0;
 };

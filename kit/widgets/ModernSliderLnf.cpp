@@ -58,13 +58,17 @@ juce::Label* prepared (juce::Label* box, float fontHeight, juce::Justification j
     return box;
 }
 
-/** The nearest edges that fall between the screen's pixels. */
-juce::Rectangle<float> onWholePixels (juce::Graphics& g, juce::Rectangle<float> area)
+/** The nearest place between the screen's pixels. */
+float onWholePixel (juce::Graphics& g, float place)
 {
     const auto scale = g.getInternalContext().getPhysicalPixelScaleFactor();
-    const auto snapped = [scale] (float value) { return std::round (value * scale) / scale; };
+    return std::round (place * scale) / scale;
+}
 
-    return juce::Rectangle<float>::leftTopRightBottom (snapped (area.getX()), snapped (area.getY()), snapped (area.getRight()), snapped (area.getBottom()));
+juce::Rectangle<float> onWholePixels (juce::Graphics& g, juce::Rectangle<float> area)
+{
+    return juce::Rectangle<float>::leftTopRightBottom (onWholePixel (g, area.getX()), onWholePixel (g, area.getY()),
+                                                       onWholePixel (g, area.getRight()), onWholePixel (g, area.getBottom()));
 }
 
 bool isHighlighted (const juce::Slider& slider)
@@ -162,7 +166,8 @@ void ModernSliderLnf::drawLinearSlider (juce::Graphics& g, int x, int y, int wid
     const auto start = isHorizontal ? juce::Point<float> (area.getX(), area.getCentreY()) : juce::Point<float> (area.getCentreX(), area.getBottom());
     const auto end = isHorizontal ? juce::Point<float> (area.getRight(), area.getCentreY()) : juce::Point<float> (area.getCentreX(), area.getY());
     const auto inset = isHorizontal ? juce::Point<float> (1.0f, 0.0f) : juce::Point<float> (0.0f, -1.0f);
-    const auto value = isHorizontal ? juce::Point<float> (position, area.getCentreY()) : juce::Point<float> (area.getCentreX(), position);
+    const auto place = onWholePixel (g, position); // or the thumb would change its size on its way
+    const auto value = isHorizontal ? juce::Point<float> (place, area.getCentreY()) : juce::Point<float> (area.getCentreX(), place);
 
     strokeLine (g, trackColour (slider), start, end, trackWidth);
     strokeLine (g, accentColour.withBrightness (0.0f), start + inset, end - inset, trackWidth - 2.0f);

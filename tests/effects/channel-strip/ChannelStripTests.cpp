@@ -1,6 +1,7 @@
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
 #include "glue/tree/Identifiers.h"
 #include "kit/effect/PrintMeter.h"
+#include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/SineGain.h"
 
@@ -38,6 +39,20 @@ TEST_F (ChannelStripPlugin, compressesWithItsWideKneeAndMakesUp)
 
     set (p.mix, 0.0f);
     EXPECT_NEAR (gainDbAt (1000.0, 0.0), 0.0, 0.01);
+
+    set (p.compressorIsOn, 0.0f);
+    gainDbAt (1000.0, 0.0);
+    EXPECT_EQ (processor.gainReductionPeak, 0.0f);
+}
+
+TEST_F (ChannelStripPlugin, noControlClicks)
+{
+    set (p.lowShelfGain, 6.0f);
+    set (p.threshold, -20.0f);
+
+    // A compressor's attack is a quick one.
+    for (auto* parameter : processor.getParameters())
+        EXPECT_LT (clickDb (processor, *parameter), parameter == &p.threshold ? -20.0 : -40.0) << parameter->getName (100);
 }
 
 TEST_F (ChannelStripPlugin, theHighPassFiltersTheSoundOrWhatTheCompressorHears)

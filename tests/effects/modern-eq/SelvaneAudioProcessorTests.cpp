@@ -1,4 +1,5 @@
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
+#include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"
 #include "tests/support/SineGain.h"
@@ -85,6 +86,15 @@ TEST_F (Selvane, aNewInstanceHearsItsLastBand)
     set (p[5].isOn, 1.0f);
     set (p[5].frequency, 1000.0f);
     EXPECT_LT (gainDbAt (10000.0), -30.0);
+}
+
+TEST_F (Selvane, noControlClicks)
+{
+    for (int band = 1; band < 5; ++band)
+        set (p[band].gain, 6.0f);
+
+    for (auto* parameter : processor.getParameters())
+        EXPECT_LT (clickDb (processor, *parameter), -55.0) << parameter->getName (100);
 }
 
 TEST_F (Selvane, readsOldDictionaries)

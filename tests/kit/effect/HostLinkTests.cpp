@@ -79,12 +79,15 @@ TEST_F (HostLinks, followsItsInstanceThroughEveryRoot)
 
 TEST_F (HostLinks, onlyPrintInstancesAreDisabledByTwo)
 {
-    const auto root = makeRoot ({ "Host", { { "fxInstancesDisabledState", 2 } } });
+    juce::ValueTree instance ("Host", { { "fxInstancesDisabledState", 0 } });
+    const auto root = makeRoot (instance);
     link.setRoot (root);
     send ("Host");
 
     EXPECT_FALSE (link.isPrintInstance());
+    instance.setProperty ("fxInstancesDisabledState", 2, nullptr);
     EXPECT_TRUE (link.isInstanceEnabled());
+    EXPECT_EQ (enablements, (std::vector<bool> { false, true }));
 }
 
 TEST_F (HostLinks, ignoresOtherData)

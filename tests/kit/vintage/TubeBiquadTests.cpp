@@ -10,14 +10,14 @@ namespace Vantor::Test
 TEST (TubeBiquad, bellHasItsGainAtItsCentre)
 {
     TubeBiquad section;
-    designBilinearSection (section, 1000.0f / 48000.0f, 0.5f, 4.0f, 1.0f);
+    section.coefficients = designBilinearSection (1000.0f / 48000.0f, 0.5f, 4.0f, 1.0f);
     EXPECT_NEAR (harmonicDbfs ([&section] (float x) { return section.processSample (x, 0); }, 1, 1000.0, -20.0), -20.0 + 12.04, 0.01);
 }
 
 TEST (TubeBiquad, toneSectionIsTwoOnePoleFilters)
 {
     TubeBiquad section;
-    designToneSection (section, 2.0f * 1000.0f / 48000.0f, 1.0f);
+    section.coefficients = designToneSection (2.0f * 1000.0f / 48000.0f, 1.0f);
     const auto gainDb = [&section] (double frequency) { return harmonicDbfs ([&section] (float x) { return section.processSample (x, 0); }, 1, frequency); };
 
     EXPECT_NEAR (gainDb (10.0), 0.0, 0.01);
@@ -29,7 +29,7 @@ TEST (TubeBiquad, toneSectionComesToRestAtAnySampleRate)
     for (const auto sampleRate : { 8000.0f, 11025.0f, 16000.0f, 22050.0f, 28500.0f, 30000.0f })
     {
         TubeBiquad section;
-        designToneSection (section, 2.0f * 15000.0f / sampleRate, 1.0f);
+        section.coefficients = designToneSection (2.0f * 15000.0f / sampleRate, 1.0f);
 
         section.processSample (1.0f, 0);
         auto last = 0.0f;

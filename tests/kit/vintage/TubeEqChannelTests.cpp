@@ -135,6 +135,34 @@ TEST (Kln4EqChannel, boostAndCutPullEachOther)
     EXPECT_NEAR (gainDb (1.0f, 1.0f), 3.6, 0.1); // not 1.1
 }
 
+TEST (Kln4EqChannel, jumpsToOtherSettingsWithoutAThump)
+{
+    using C = Kln4EqChannel;
+    C channel;
+    auto phase = 0.0f;
+
+    const struct
+    {
+        float lowBoost, midCut, lowFrequency;
+    } settings[] = { { 1.0f, 1.0f, 0.0f }, { 0.0f, 0.0f, 0.0f }, { 1.0f, 0.0f, 1.0f }, { 1.0f, 0.0f, 0.0f } };
+
+    for (const auto& [lowBoost, midCut, lowFrequency] : settings)
+    {
+        channel.setControl (C::lowBoost, lowBoost);
+        channel.setControl (C::midCut, midCut);
+        channel.setControl (C::lowFrequency, lowFrequency);
+        channel.updateCoefficients();
+
+        std::vector<float> samples (8000);
+
+        for (auto& sample : samples)
+            sample = std::sin (phase += 0.7f); // 5 kHz, which these filters hardly touch
+
+        channel.processMono (samples.data(), 8000);
+        EXPECT_LT (*std::max_element (samples.begin(), samples.end()), 1.4f) << lowBoost << ", " << midCut << ", " << lowFrequency;
+    }
+}
+
 TEST (TubeEqChannel, forgetsABadSampleAndIgnoresBadControls)
 {
     Rtv2cEqChannel channel;
