@@ -34,10 +34,7 @@ void ChannelStrip::prepare (double newSampleRate, int maximumBlockSize, int numC
     sampleRate = newSampleRate;
     harmonics.setSampleRate (static_cast<float> (sampleRate));
     harmonics.setToneFrequency (15000.0f);
-    harmonics.reset();
-
-    for (auto* filters : { &firstEqualiser, &lastEqualiser, &sideChainHighPass, &driveFilters })
-        filters->reset();
+    forgetSignal();
 
     for (auto* glide : { &dryGain, &wetGain, &drive, &drivenShare, &outputGain })
         glide->reset (sampleRate);
@@ -46,6 +43,14 @@ void ChannelStrip::prepare (double newSampleRate, int maximumBlockSize, int numC
     gainReductionDb = 0.0f;
     workBuffer.setSize (numChannels, maximumBlockSize);
     gainBuffer.setSize (1, maximumBlockSize);
+}
+
+void ChannelStrip::forgetSignal() noexcept
+{
+    harmonics.reset();
+
+    for (auto* filters : { &firstEqualiser, &lastEqualiser, &sideChainHighPass, &driveFilters })
+        filters->reset();
 }
 
 void ChannelStrip::filter (StereoFilterChain& filters, juce::AudioBuffer<float>& audio) noexcept

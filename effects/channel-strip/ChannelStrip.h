@@ -48,6 +48,9 @@ public:
     */
     void process (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
 
+    /** Audio thread. The compressor's envelope stays where it is. */
+    void forgetSignal() noexcept;
+
     /** Audio thread: the largest gain reduction of the last block in dB. */
     float getGainReduction() const noexcept { return gainReductionDb; }
 

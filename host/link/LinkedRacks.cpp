@@ -4,8 +4,6 @@
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 
-#include <utility>
-
 namespace Vantor::Mirel
 {
 
@@ -111,10 +109,11 @@ void LinkedRacks::recall (const juce::ValueTree& monitorRack)
 
 void LinkedRacks::loadEffects()
 {
-    if (! std::exchange (needsEffects, false))
+    if (! needsEffects)
         return;
 
     processor.getEffectLoader().loadRacks();
+    needsEffects = false; // not before: whoever waits for the effects must see that they are on their way
     processor.applyRackSettings();
 }
 

@@ -4,6 +4,8 @@
 
 #include <juce_data_structures/juce_data_structures.h>
 
+#include <atomic>
+
 namespace Vantor::Mirel
 {
 
@@ -36,7 +38,7 @@ public:
     /** Takes the monitor rack of a project into the instance's own. */
     void recall (const juce::ValueTree& monitorRack);
 
-    /** Whether other racks have come into force since effects were loaded last. */
+    /** Any thread: whether other racks have come into force since effects were loaded last. */
     bool areEffectsDue() const noexcept { return needsEffects; }
 
     /** Loads the effects of the racks in force if that is so, and applies the settings of the racks themselves. */
@@ -53,7 +55,8 @@ private:
 
     VantorMirelAudioProcessor& processor;
     ChannelReference channel;
-    bool isWritingLink = false, needsEffects = false;
+    bool isWritingLink = false;
+    std::atomic<bool> needsEffects { false };
 };
 
 }

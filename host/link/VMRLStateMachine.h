@@ -70,8 +70,10 @@ public:
     void registerEditorCommandCallbacks (Listener&);
     void removeListener (Listener&);
 
-    /** Loads the effects that a project has brought. Called after the delay, if no interface has come by then. */
-    void reloadEffects()
+    bool areEffectsDue() const noexcept override { return racks.areEffectsDue(); }
+
+    /** Called after the delay, if no interface has come by then. */
+    void reloadEffects() override
     {
         stopTimer();
         racks.loadEffects();

@@ -12,18 +12,9 @@ EffectMirror::EffectMirror (ExternalEffect& effectToMirror, const juce::ValueTre
       chain (itsChain),
       proxies (proxiesToTell),
       reports (EffectReports::listenTo (effect.getHostedPlugin())),
-      agreements (effect.getMappings().size()),
-      inGesture (agreements.size())
+      agreements (effect.getMappings().size())
 {
     takeSlot (itsSlot);
-}
-
-EffectMirror::~EffectMirror()
-{
-    // The workstation would wait for the end of the gesture for ever.
-    for (std::size_t i = 0; i < inGesture.size(); ++i)
-        if (inGesture[i])
-            passOn (i, {});
 }
 
 juce::ValueTree EffectMirror::getNode (std::size_t index) const
@@ -128,22 +119,20 @@ void EffectMirror::passReportsOn()
 
 void EffectMirror::passOn (std::size_t index, const EffectReports::Parameter& report)
 {
+    const auto isNews = report.hasChanged && store (index);
     auto* proxy = effect.getMappings()[index].proxy;
 
-    if ((report.wasTouched || report.isHeld) && ! inGesture[index] && proxy != nullptr)
-    {
-        inGesture[index] = true;
-        proxies.beginGesture (*proxy);
-    }
+    if (proxy == nullptr)
+        return;
 
-    if (report.hasChanged && store (index) && proxy != nullptr)
+    if (report.wasTouched || report.isHeld)
+        proxies.beginGesture (*proxy);
+
+    if (isNews)
         proxies.report (*proxy);
 
-    if (! report.isHeld && inGesture[index])
-    {
-        inGesture[index] = false;
+    if (! report.isHeld)
         proxies.endGesture (*proxy);
-    }
 }
 
 }

@@ -17,7 +17,6 @@ class EffectMirror
 public:
     /** Begins with takeSlot. The proxies needn't be bound yet. */
     EffectMirror (ExternalEffect&, const juce::ValueTree& slot, EffectChain&, ParameterProxies&);
-    ~EffectMirror();
 
     const ExternalEffect& getEffect() const noexcept { return effect; }
     const juce::ValueTree& getSlot() const noexcept { return slot; }
@@ -55,7 +54,6 @@ private:
     const std::shared_ptr<EffectReports> reports;
 
     std::vector<Agreement> agreements;
-    std::vector<bool> inGesture;
     bool isStoring = false, isPresetStale = false;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EffectMirror)

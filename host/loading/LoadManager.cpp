@@ -16,6 +16,8 @@ void LoadManager::request (const Entry& entry)
     if (std::none_of (queue.begin(), queue.end(), [&] (const auto& other) { return other.slot == entry.slot; }))
         queue.push_back (entry);
 
+    busy = true;
+
     if (! isTimerRunning())
         startTimer (pause);
 }
@@ -29,6 +31,13 @@ void LoadManager::cancelAll()
 {
     queue.clear();
     stopTimer();
+    busy = isLoading;
+}
+
+void LoadManager::finish()
+{
+    while (busy && ! isLoading)
+        loadNext();
 }
 
 void LoadManager::timerCallback()
@@ -36,9 +45,12 @@ void LoadManager::timerCallback()
     // A plug-in that is being created may let messages through.
     stopTimer();
 
-    if (isLoading)
-        return;
+    if (! isLoading)
+        loadNext();
+}
 
+void LoadManager::loadNext()
+{
     if (! queue.empty())
     {
         const juce::ScopedValueSetter<bool> setter (isLoading, true);
@@ -47,10 +59,12 @@ void LoadManager::timerCallback()
         loadEntry (entry);
     }
 
-    if (queue.empty())
-        finished();
-    else
-        startTimer (pause);
+    if (! queue.empty())
+        return startTimer (pause);
+
+    stopTimer();
+    busy = false;
+    finished();
 }
 
 }

@@ -191,6 +191,7 @@ void RackLoader::loadingFinished()
     if (disabledState == 0 && ! processor.getDeviceLink().isChangingLink())
         processor.setFxInstancesDisabledState (1);
 
+    processor.monitorChain.updateLatency();
     processor.sendChangeMessage();
 }
 

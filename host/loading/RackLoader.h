@@ -27,7 +27,8 @@ public:
 
     void loadSlot (const juce::ValueTree& slot, Rack) override;
     void loadRacks() override;
-    bool isLoading() const override { return loadManager.isBusy(); }
+    bool isLoading() const noexcept override { return loadManager.isBusy(); }
+    void finishLoading() override { loadManager.finish(); }
     void clearAllEffects (bool clearTrees) override;
 
 private:

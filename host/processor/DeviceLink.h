@@ -30,6 +30,12 @@ public:
     virtual void recall (const juce::ValueTree& state);
     virtual juce::ValueTree getStateToStore() const;
 
+    /** Any thread, the audio thread too: whether the effects of a project wait for the interface before they are loaded. */
+    virtual bool areEffectsDue() const noexcept { return false; }
+
+    /** Loads them now. */
+    virtual void reloadEffects() {}
+
 protected:
     VantorMirelAudioProcessor& processor;
 };

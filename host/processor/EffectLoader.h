@@ -26,8 +26,11 @@ public:
     /** Other racks have come into force, or have taken other slots unheard: loads what they hold. Often these are copies. */
     virtual void loadRacks();
 
-    /** Whether effects are being loaded, or wait for it. */
-    virtual bool isLoading() const { return false; }
+    /** Any thread, the audio thread too: whether effects are being loaded, or wait for it. */
+    virtual bool isLoading() const noexcept { return false; }
+
+    /** Loads all of them before it returns, if it can. */
+    virtual void finishLoading() {}
 
     /** Gives up what is being loaded and empties both chains; on request also the racks of the instance's own channel. */
     virtual void clearAllEffects (bool /*clearTrees*/) {}

@@ -3,6 +3,8 @@
 #include "host/processor/ExternalEffect.h"
 
 #include <algorithm>
+#include <set>
+#include <utility>
 
 namespace Vantor::Mirel
 {
@@ -31,33 +33,108 @@ ParameterProxies::ParameterProxies (juce::AudioProcessor& processor) : owner (pr
 
 void ParameterProxies::bind (ExternalEffect& effect)
 {
-    for (auto& mapping : effect.mappings)
-    {
-        const auto free = std::find_if (proxies.begin(), proxies.end(), [&] (const auto* proxy) {
-            return ! proxy->isBound() && proxy->isAutomatable() == mapping.parameter.isAutomatable();
-        });
-
-        if (free == proxies.end())
-            continue;
-
-        mapping.proxy = *free;
-        mapping.proxy->bind ({ effect.hosted, &mapping.parameter, { effect.getPlugin(), mapping.parameter }, effect.effectType, effect.getSlotIndex() });
-    }
-
-    startTimerHz (30);
+    bindAll (effect);
     announceNames();
 }
 
 void ParameterProxies::release (ExternalEffect& effect)
+{
+    releaseAll (effect);
+    announceNames();
+}
+
+void ParameterProxies::bindAll (ExternalEffect& effect)
+{
+    std::set<int> keptFree; // by what effects of the project had
+
+    for (const auto& assignment : expected)
+        keptFree.insert (assignment.proxies.begin(), assignment.proxies.end());
+
+    const auto ofEffect = std::find_if (expected.begin(), expected.end(), [&] (const auto& assignment) {
+        return assignment.slotIndex == effect.getSlotIndex() && assignment.effectType == effect.effectType;
+    });
+
+    std::vector<int> known;
+
+    if (ofEffect != expected.end())
+    {
+        known = std::move (ofEffect->proxies);
+        expected.erase (ofEffect);
+    }
+
+    for (std::size_t i = 0; i < effect.mappings.size(); ++i)
+    {
+        auto& mapping = effect.mappings[i];
+        auto* proxy = i < known.size() ? findFree (mapping, [&] (int index) { return index == known[i]; }) : nullptr;
+
+        if (proxy == nullptr)
+            proxy = findFree (mapping, [&] (int index) { return keptFree.count (index) == 0; });
+
+        if (proxy == nullptr)
+            proxy = findFree (mapping, [] (int) { return true; });
+
+        if (proxy == nullptr)
+            continue;
+
+        mapping.proxy = proxy;
+        proxy->bind ({ effect.hosted, &mapping.parameter, { effect.getPlugin(), mapping.parameter }, effect.effectType, effect.getSlotIndex() });
+    }
+
+    startTimerHz (30);
+}
+
+VantorParameterProxy* ParameterProxies::findFree (const ParameterMapping& mapping, const std::function<bool (int)>& isWanted) const
+{
+    for (std::size_t i = 0; i < proxies.size(); ++i)
+        if (! proxies[i]->isBound() && proxies[i]->isAutomatable() == mapping.parameter.isAutomatable() && isWanted (static_cast<int> (i)))
+            return proxies[i];
+
+    return nullptr;
+}
+
+void ParameterProxies::releaseAll (ExternalEffect& effect)
 {
     for (auto& mapping : effect.mappings)
     {
         if (auto* proxy = std::exchange (mapping.proxy, nullptr))
         {
             throttle.forget (*proxy);
+            proxy->setHeld (false); // the workstation would wait for it for ever
             proxy->unbind();
         }
     }
+}
+
+std::vector<ProxyAssignment> ParameterProxies::getAssignments (const Effects& effects) const
+{
+    auto assignments = expected;
+
+    for (const auto& effect : effects)
+    {
+        assignments.push_back ({ effect->getSlotIndex(), effect->effectType, {} });
+
+        for (const auto& mapping : effect->mappings)
+        {
+            const auto found = std::find (proxies.begin(), proxies.end(), mapping.proxy);
+            assignments.back().proxies.push_back (found != proxies.end() ? static_cast<int> (found - proxies.begin()) : -1);
+        }
+    }
+
+    return assignments;
+}
+
+void ParameterProxies::recall (std::vector<ProxyAssignment> assignments, const Effects& effects)
+{
+    expected = std::move (assignments);
+
+    if (expected.empty())
+        return;
+
+    for (const auto& effect : effects)
+        releaseAll (*effect);
+
+    for (const auto& effect : effects)
+        bindAll (*effect);
 
     announceNames();
 }
@@ -69,9 +146,12 @@ void ParameterProxies::announceNames()
 
 void ParameterProxies::endGesture (VantorParameterProxy& proxy)
 {
+    if (! proxy.isHeld())
+        return;
+
     // The last value belongs to the gesture.
     throttle.flush (proxy);
-    proxy.endChangeGesture();
+    proxy.setHeld (false);
 }
 
 void ParameterProxies::timerCallback()

@@ -37,11 +37,6 @@ void StateExchange::write()
 
 void StateExchange::save (juce::MemoryBlock& destination)
 {
-    const auto isRecalling = [this] {
-        const juce::ScopedLock scopedLock (lock);
-        return numPendingRecalls > 0;
-    };
-
     if (! isRecalling())
         liveness.call (longestWaitMs, [this] { write(); });
 
@@ -59,19 +54,33 @@ void StateExchange::restore (const void* data, int size)
     {
         const juce::ScopedLock scopedLock (lock);
         lastWritten.replaceAll (data, static_cast<size_t> (size));
+        pendingRecalls.push_back (state);
         ++numPendingRecalls;
     }
 
-    const auto recallNow = [this, state] {
-        recall (state);
+    if (juce::MessageManager::getInstance()->currentThreadHasLockedMessageManager())
+        recallPending();
+    else
+        liveness.post ([this] { recallPending(); });
+}
+
+void StateExchange::recallPending()
+{
+    const auto takeNext = [this] {
         const juce::ScopedLock scopedLock (lock);
-        --numPendingRecalls;
+        const auto state = pendingRecalls.empty() ? juce::ValueTree() : pendingRecalls.front();
+
+        if (state.isValid())
+            pendingRecalls.pop_front();
+
+        return state;
     };
 
-    if (juce::MessageManager::getInstance()->currentThreadHasLockedMessageManager())
-        recallNow();
-    else
-        liveness.post (recallNow);
+    for (auto state = takeNext(); state.isValid(); state = takeNext())
+    {
+        recall (state);
+        --numPendingRecalls;
+    }
 }
 
 }

@@ -4,6 +4,8 @@
 
 #include <juce_data_structures/juce_data_structures.h>
 
+#include <atomic>
+#include <deque>
 #include <functional>
 
 namespace Vantor::Mirel
@@ -27,15 +29,22 @@ public:
     /** Any thread. Data that hold no state change nothing. */
     void restore (const void* data, int size);
 
+    /** Any thread, the audio thread too: whether the message thread has still to recall what was restored. */
+    bool isRecalling() const noexcept { return numPendingRecalls > 0; }
+
+    /** Message thread: recalls it now. */
+    void recallPending();
+
 private:
     void write();
 
     const Read read;
     const Recall recall;
 
+    std::atomic<int> numPendingRecalls { 0 }; // counts the one that is being made
     juce::CriticalSection lock; // guards the following
     juce::MemoryBlock lastWritten;
-    int numPendingRecalls = 0;
+    std::deque<juce::ValueTree> pendingRecalls;
 
     Platform::LivenessToken liveness;
 

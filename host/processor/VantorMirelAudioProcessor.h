@@ -41,6 +41,7 @@ struct HostParts
 class VantorMirelAudioProcessor final : public Platform::SoundProcessor<juce::AudioProcessor>,
                                         public SingleDeviceGlueApp,
                                         public juce::ChangeBroadcaster,
+                                        public juce::VSTCallbackHandler,
                                         private juce::ChangeListener
 {
     // Workstations know parameters by their place: these come before the proxies.
@@ -110,6 +111,9 @@ public:
     void releaseResources() override;
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
 
+    void handleVstHostCallbackAvailable (std::function<VstHostCallbackType>&& callback) override { vstHost = std::move (callback); }
+    juce::pointer_sized_int handleVstManufacturerSpecific (juce::int32, juce::pointer_sized_int, void*, float) override { return 0; }
+
 private:
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
@@ -119,9 +123,16 @@ private:
     void glueConnectionLost() override;
     void selectedDeviceChanged() override;
 
+    juce::ValueTree getStateToStore() const;
+    void recall (const juce::ValueTree& state);
+
     void changeListenerCallback (juce::ChangeBroadcaster*) override;
     void updateLatency();
     void prepareChains (const std::function<void (EffectChain&)>&);
+
+    bool areEffectsLoaded() const noexcept;
+    bool isRenderingOffline() const;
+    void completeEffectsOffline();
 
     BlockGain inputGain, outputGain;
 
@@ -130,6 +141,8 @@ private:
     std::function<std::unique_ptr<juce::AudioProcessorEditor> (VantorMirelAudioProcessor&)> makeEditor;
     StateExchange stateExchange;
     std::atomic<int> lastRequest { 0 }; // of prepareChains
+    std::function<VstHostCallbackType> vstHost; // null in other formats
+    std::atomic<bool> hasWaitedInVain { false }; // for the effects
     Platform::LivenessToken liveness;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorMirelAudioProcessor)

@@ -2,6 +2,8 @@
 
 #include "host/processor/FxCatalogue.h"
 
+#include <utility>
+
 namespace Vantor::Mirel
 {
 
@@ -18,6 +20,17 @@ void VantorParameterProxy::setSlotIndex (int newIndex)
     auto moved = *binding.get();
     moved.slotIndex = newIndex;
     bind (moved);
+}
+
+void VantorParameterProxy::setHeld (bool shouldBeHeld)
+{
+    if (std::exchange (held, shouldBeHeld) == shouldBeHeld)
+        return;
+
+    if (shouldBeHeld)
+        beginChangeGesture();
+    else
+        endChangeGesture();
 }
 
 float VantorParameterProxy::getValue() const

@@ -37,6 +37,10 @@ public:
     void setSlotIndex (int newIndex);
     bool isBound() const noexcept { return binding.get() != nullptr; }
 
+    /** Message thread: the user holds a control in the effect's window, or not. */
+    void setHeld (bool shouldBeHeld);
+    bool isHeld() const noexcept { return held; }
+
     /** Whether setValue was called since the last time. */
     bool takeChange() noexcept { return changed.load (std::memory_order_relaxed) && changed.exchange (false); }
 
@@ -54,6 +58,7 @@ public:
 private:
     std::atomic<float> value { 0.0f };
     std::atomic<bool> changed { false };
+    bool held = false;
     Platform::Published<const Binding> binding;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorParameterProxy)

@@ -291,12 +291,20 @@ void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 
 void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
 {
+    process (buffer, bypass != nullptr && bypass->getValue() > 0.0f);
+}
+
+void EffectProcessor::processBlockBypassed (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
+{
+    process (buffer, true);
+}
+
+void EffectProcessor::process (juce::AudioBuffer<float>& buffer, bool isBypassed) noexcept
+{
     const auto numChannels = std::min (buffer.getNumChannels(), getMainBusNumInputChannels());
 
-    if (sound == nullptr || preparedBlockSize == 0 || numChannels == 0)
+    if (sound == nullptr || preparedBlockSize == 0 || numChannels == 0 || buffer.getNumSamples() == 0)
         return;
-
-    const auto isBypassed = bypass != nullptr && bypass->getValue() > 0.0f;
 
     if (! isBypassed && bypassedShare.getValue() == 1.0f)
         sound->forgetSignal();

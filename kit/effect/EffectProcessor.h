@@ -113,6 +113,7 @@ public:
     void prepareToPlay (double sampleRate, int maximumBlockSize) override;
     void releaseResources() override {}
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
+    void processBlockBypassed (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
 
 protected:
     /** In the constructor. */
@@ -138,6 +139,8 @@ private:
     ReadState readState (const void* data, std::size_t size);
     void adoptState (const ReadState&);
     void addMissingParts (juce::ValueTree& state) const;
+
+    void process (juce::AudioBuffer<float>&, bool isBypassed) noexcept;
 
     const EffectDescription effect;
     const EffectBuild plugin;

@@ -34,6 +34,9 @@ void KitFont::loadItalic()
 
 juce::Font labelFont (float height, bool isItalic)
 {
+#if JUCE_WINDOWS
+    static const juce::String name ("Arial"); // always there; with many typefaces, listing them would delay the first window
+#else
     static const auto name = [] {
         const auto installed = juce::Font::findAllTypefaceNames();
 
@@ -43,6 +46,7 @@ juce::Font labelFont (float height, bool isItalic)
 
         return juce::Font::getDefaultSansSerifFontName();
     }();
+#endif
 
     return { name, height, isItalic ? juce::Font::italic : juce::Font::plain };
 }

@@ -47,7 +47,7 @@ CompressorView::CompressorView (BrannicAudioProcessor& processor)
     add ({ kneeSlider, kneeLabel, "Knee", { 181, 332, 100, 134 }, { 191, 307, 80, 32 }, levelColour, 2 }, p.knee);
     add ({ attackSlider, attackLabel, "Attack", { 302, 332, 100, 134 }, { 307, 307, 80, 32 }, timeColour, 1 }, p.attack);
     add ({ releaseSlider, releaseLabel, "Release", { 380, 332, 100, 134 }, { 385, 307, 80, 32 }, timeColour, 0 }, p.release);
-    add ({ makeupSlider, makeupLabel, "Makeup", { 485, 332, 100, 100 }, { 495, 307, 80, 32 }, gainColour, 1, " dB", juce::Slider::RotaryVerticalDrag }, p.makeupGain);
+    add ({ makeupSlider, makeupLabel, "Makeup", { 485, 332, 100, 100 }, { 495, 307, 80, 32 }, gainColour, 1, " dB", juce::Slider::RotaryVerticalDrag, 13.0f, 12.0f }, p.makeupGain);
     add ({ dryWetSlider, dryWetLabel, "Dry/FX", { 490, 435, 130, 30 }, { 495, 423, 80, 16 }, gainColour, 0, "%", juce::Slider::LinearHorizontal }, p.mix);
     makeupSlider.getLnf().plainFace = true;
 
@@ -73,7 +73,9 @@ void CompressorView::add (const Control& control, juce::RangedAudioParameter& pa
     slider.setSliderStyle (control.style);
     slider.setTextBoxStyle (juce::Slider::TextBoxBelow, false, 70, 20);
     slider.setTextValueSuffix (control.unit);
-    slider.textFromValueFunction = [numDecimals = control.numDecimals] (double value) { return juce::String (value, numDecimals); };
+    slider.textFromValueFunction = [numDecimals = control.numDecimals] (double value) {
+        return numDecimals > 0 ? juce::String (value, numDecimals) : juce::String (juce::roundToInt (value)); // to the framework, 0 places are as many as there are
+    };
     slider.getLnf().accentColour = juce::Colour (control.colour);
     slider.setTitle (control.caption); // for screen readers
     slider.setBounds (control.area);

@@ -152,6 +152,8 @@ void SideChainEqEditor::configureSlidersForBand (int band)
 
         bandAttachments.clear();
         gainSlider.setTextValueSuffix (isHighPass ? " dB/oct" : " dB");
+        gainSlider.getLnf().valueHeight = isHighPass ? 10.0f : 13.0f; // the longer unit has to fit into the knob
+        gainSlider.lookAndFeelChanged();
         gainSlider.setMouseDragSensitivity (isHighPass ? 20 : 2000);
         bandAttachments.createSliderAttachment (frequencySlider, isHighPass ? parameters.highPassFrequency : parameters.filterFrequency);
         bandAttachments.createSliderAttachment (gainSlider, isHighPass ? parameters.highPassSlope : parameters.filterGain);

@@ -87,6 +87,50 @@ TEST_F (Project, comesBackComplete)
     }
 }
 
+TEST_F (Project, leadsAutomationToTheSameParametersAgain)
+{
+    const auto add = [this] (int effectType) {
+        rack.appendChild (FxTree::writeDefaultParameters (effectType, "fx0"), nullptr);
+        load (processor);
+    };
+
+    const auto namesOf = [] (const VantorMirelAudioProcessor& owner) {
+        juce::StringArray names;
+
+        for (const auto* parameter : owner.getParameters())
+            names.add (parameter->getName (100));
+
+        return names;
+    };
+
+    // The second equaliser takes the place of a compressor that was there before the first one.
+    add (EffectType::modernCompressor);
+    add (EffectType::modernEq);
+    rack.removeChild (0, nullptr);
+    add (EffectType::modernEq);
+    const auto expected = namesOf (processor);
+    const auto state = save (processor);
+    EXPECT_TRUE (expected[3].startsWith ("Monitor FX 2: Sel-vane 6: ")) << expected[3];
+
+    // Also when the project is saved again before its effects have come.
+    VantorMirelAudioProcessor reopened (makeParts()), copied (makeParts());
+    reopened.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+    const auto copy = save (reopened);
+    load (reopened);
+    EXPECT_EQ (namesOf (reopened), expected);
+
+    copied.setStateInformation (copy.getData(), static_cast<int> (copy.getSize()));
+    load (copied);
+    EXPECT_EQ (namesOf (copied), expected);
+
+    // An instance that has the same effects already goes back to them too.
+    rack.moveChild (1, 0, nullptr);
+    EXPECT_NE (namesOf (processor), expected);
+    processor.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+    load (processor);
+    EXPECT_EQ (namesOf (processor), expected);
+}
+
 TEST_F (Project, holdsThePresetThatAnEffectHasLoadedByItself)
 {
     rack.appendChild (FxTree::writeDefaultParameters (EffectType::modernCompressor, "fx0"), nullptr);
