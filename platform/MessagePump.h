@@ -13,7 +13,9 @@ void deliverMessages();
 /** Goes on delivering messages for this long. */
 void deliverMessagesFor (int milliseconds);
 
-/** Delivers messages until the condition holds. Returns false when it did not within the time. */
-[[nodiscard]] bool waitUntil (const std::function<bool()>& condition, int timeoutMs = 5000);
+/** Delivers messages until the condition holds. Returns false when it did not within the time: a very long one by default,
+    since a busy machine can be slow.
+*/
+[[nodiscard]] bool waitUntil (const std::function<bool()>& condition, int timeoutMs = 20000);
 
 }

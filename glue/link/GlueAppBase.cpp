@@ -18,11 +18,12 @@ std::atomic<int> numWantingMeterData { 0 };
 GlueAppBase::GlueAppBase (juce::ValueTree applicationTree, juce::String path)
     : appTree (std::move (applicationTree)),
       attachmentPath (std::move (path)),
-      structureListener (std::make_unique<StructureListener> (*this)) {
-          JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
-      }
+      structureListener (std::make_unique<StructureListener> (*this))
+{
+    JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
+}
 
-      GlueAppBase::~GlueAppBase()
+GlueAppBase::~GlueAppBase()
 {
     JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
     setWantsMeterData (false);

@@ -20,6 +20,7 @@ namespace
 {
 
 constexpr juce::uint32 magicNumber = 0xf2b49e2c;
+constexpr juce::uint32 longestGoodbyeMs = 500;
 
 /** Removes nodes without properties and children, from the leaves up. */
 void pruneEmptyBranches (juce::ValueTree tree)
@@ -158,17 +159,34 @@ void GlueClientImpl::endConnection()
 {
     connectThread->stop();
 
-    // What the last application wrote should still arrive, unless the peer has stopped reading.
-    for (int waitedMs = 0; connected && hasUnsentMessages() && waitedMs < 200; ++waitedMs)
+    if (connected && sharedTree.isValid())
+        sayGoodbye();
+
+    connected = false;
+    sendingSide.reset();
+    disconnect (-1, Notify::no);
+}
+
+void GlueClientImpl::sayGoodbye()
+{
+    // The peer closes the connection when it has read what the last application wrote, unless it is stuck.
+    const auto start = juce::Time::getMillisecondCounter();
+    const auto mayWait = [start] { return juce::Time::getMillisecondCounter() - start < longestGoodbyeMs; };
+
+    while (connected && hasUnsentMessages() && mayWait())
         juce::Thread::sleep (1);
 
     connected = false;
-    disconnect (-1, Notify::no);
+    sendingSide->end();
+
+    while (isConnected() && mayWait())
+        juce::Thread::sleep (1);
 }
 
 bool GlueClientImpl::connectTo (int port, int timeoutMs)
 {
     hasReachedItself = false;
+    sendingSide.reset();
 
     if (! connectToSocket ("localhost", port, timeoutMs))
         return false;
@@ -190,6 +208,7 @@ void GlueClientImpl::connectionMade()
 
     discardUnsentMessages();
     decoder.reset();
+    sendingSide.emplace (getSocket()->getRawSocketHandle());
     connected = true;
     Log::writeGeneric ("GlueClient::connectionMade\r\n");
 
@@ -264,10 +283,13 @@ bool GlueClientImpl::callCommandCallback (const juce::String& arguments)
 {
     const juce::ScopedLock lock (getShared().lock);
 
-    if (commandCallback == nullptr)
+    // The call may replace the callback, or make its owner leave.
+    const auto callback = commandCallback;
+
+    if (callback == nullptr)
         return false;
 
-    commandCallback (arguments);
+    callback (arguments);
     return true;
 }
 

@@ -4,11 +4,13 @@
 #include "glue/link/ScopedTimer.h"
 #include "glue/sync/Decoder.h"
 #include "glue/sync/GlueConnectorWithTXThread.h"
+#include "platform/SendingSide.h"
 
 #include <array>
 #include <atomic>
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 namespace Vantor
@@ -59,6 +61,7 @@ private:
     // Message thread
     void startMakingConnection();
     void endConnection();
+    void sayGoodbye();
     void dropSharedTree();
     void disconnectIfDead();
     void resetSharedTree (const juce::ValueTree&);
@@ -80,6 +83,7 @@ private:
 
     std::atomic<bool> connected { false };
     bool hasReachedItself = false; // connect thread
+    std::optional<Platform::SendingSide> sendingSide; // connect thread; message thread when that has ended
     juce::ValueTree sharedTree;
     GlueApp* commandOwner = nullptr;
     std::function<void (juce::String)> commandCallback;

@@ -46,7 +46,7 @@ void GlueClientImpl::MakeConnection::run()
     {
         for (const auto port : ports)
         {
-            if (threadShouldExit() || client.connectTo (port, connectTimeoutMs))
+            if (threadShouldExit() || client.connected || client.connectTo (port, connectTimeoutMs))
                 return;
 
             wait (pauseMs);

@@ -1,70 +1,61 @@
 #include "glue/sync/Transmitter.h"
 
-#include <algorithm>
+#include "glue/tree/NodeHash.h"
+
+#include <functional>
 #include <utility>
 
 namespace Vantor
 {
 
-using ValueTreeSyncProtocol::Descriptor;
-using ValueTreeSyncProtocol::Message;
 using ValueTreeSyncProtocol::MessageType;
 using ValueTreeSyncProtocol::SendCondition;
 
-namespace
+size_t Transmitter::SameProperty::operator() (const MessagePointer* message) const
 {
-
-bool nameTheSameProperty (const Descriptor& queued, const Descriptor& newer)
-{
-    return queued.name == newer.name && queued.tree == newer.tree;
+    const auto& property = (*message)->getDescriptor();
+    return NodeHash() (property.tree) ^ std::hash<const void*>() (property.name.getCharPointer().getAddress());
 }
 
-/** A value set after one of these must not move in front of it: it would reach the old node. */
-bool changesStructure (MessageType type)
+bool Transmitter::SameProperty::operator() (const MessagePointer* first, const MessagePointer* second) const
 {
-    return type != MessageType::setProperty && type != MessageType::command && type != MessageType::getEntireTree;
+    const auto &a = (*first)->getDescriptor(), &b = (*second)->getDescriptor();
+    return a.name == b.name && a.tree == b.tree;
 }
 
-}
-
-void Transmitter::transmit (std::shared_ptr<Message> message)
+void Transmitter::transmit (MessagePointer message)
 {
     if (message == nullptr || ! shouldTransmit (message))
         return;
 
+    const auto type = message->getType();
     const std::lock_guard lock (queueLock);
 
-    if (message->getType() == MessageType::command)
+    if (type == MessageType::command)
     {
-        queue.push_back (std::move (message));
+        commands.push_back (std::move (message));
         return;
     }
 
-    const auto isCommand = [] (const auto& queued) { return queued->getType() == MessageType::command; };
-    const auto firstCommand = std::find_if (queue.begin(), queue.end(), isCommand);
-
-    if (message->getType() == MessageType::setProperty)
+    if (type == MessageType::setProperty)
     {
-        for (auto i = firstCommand; i != queue.begin();)
+        if (const auto older = replaceable.find (&message); older != replaceable.end())
         {
-            auto& queued = *--i;
-
-            if (changesStructure (queued->getType()))
-                break;
-
-            if (queued->getType() == MessageType::setProperty
-                && nameTheSameProperty (queued->getDescriptor(), message->getDescriptor()))
-            {
-                queued.swap (message); // the old one goes after the lock
-                return;
-            }
+            (*older)->swap (message); // the old one goes after the lock
+            return;
         }
     }
 
-    queue.insert (firstCommand, std::move (message));
+    queue.push_back (std::move (message));
+
+    // A newer value must not move in front of a change of structure: it would reach the old node.
+    if (type == MessageType::setProperty)
+        replaceable.insert (&queue.back());
+    else if (type != MessageType::getEntireTree)
+        replaceable.clear();
 }
 
-bool Transmitter::shouldTransmit (const std::shared_ptr<Message>& message) const
+bool Transmitter::shouldTransmit (const MessagePointer& message) const
 {
     return accepts (message == nullptr ? SendCondition::always : message->getSendCondition());
 }
@@ -87,29 +78,42 @@ bool Transmitter::accepts (SendCondition condition) const
     return false;
 }
 
-std::shared_ptr<Message> Transmitter::takeOldestMessage()
+Transmitter::MessagePointer Transmitter::takeOldestMessage()
 {
     const std::lock_guard lock (queueLock);
-    isSending = ! queue.empty();
+    auto& next = queue.empty() ? commands : queue;
+    isSending = ! next.empty();
 
-    if (queue.empty())
+    if (next.empty())
         return {};
 
-    auto oldest = std::move (queue.front());
-    queue.pop_front();
+    if (const auto entry = replaceable.find (&next.front()); entry != replaceable.end() && *entry == &next.front())
+        replaceable.erase (entry);
+
+    auto oldest = std::move (next.front());
+    next.pop_front();
     return oldest;
 }
 
-std::deque<std::shared_ptr<Message>> Transmitter::takeAllMessages()
+std::vector<Transmitter::MessagePointer> Transmitter::takeAllMessages()
 {
     const std::lock_guard lock (queueLock);
-    return std::exchange (queue, {});
+    std::vector<MessagePointer> all;
+
+    for (auto* waiting : { &queue, &commands })
+    {
+        all.insert (all.end(), waiting->begin(), waiting->end());
+        waiting->clear();
+    }
+
+    replaceable.clear();
+    return all;
 }
 
 bool Transmitter::hasUnsentMessages()
 {
     const std::lock_guard lock (queueLock);
-    return isSending || ! queue.empty();
+    return isSending || ! queue.empty() || ! commands.empty();
 }
 
 Transmitter::ScopedHold::ScopedHold (Transmitter* transmitterOrNull)

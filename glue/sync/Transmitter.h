@@ -6,6 +6,8 @@
 #include <deque>
 #include <mutex>
 #include <string>
+#include <unordered_set>
+#include <vector>
 
 namespace Vantor
 {
@@ -18,6 +20,8 @@ namespace Vantor
 class Transmitter
 {
 public:
+    using MessagePointer = std::shared_ptr<ValueTreeSyncProtocol::Message>;
+
     Transmitter() = default;
     virtual ~Transmitter() = default;
 
@@ -27,10 +31,10 @@ public:
     virtual std::string getName() const { return {}; }
 
     /** Queues the message, or drops it when `shouldTransmit` refuses it. Any thread. */
-    virtual void transmit (std::shared_ptr<ValueTreeSyncProtocol::Message>);
+    virtual void transmit (MessagePointer);
 
     /** The send rule. Without a message: whether the transmitter is not muted. Any thread. */
-    bool shouldTransmit (const std::shared_ptr<ValueTreeSyncProtocol::Message>&) const;
+    bool shouldTransmit (const MessagePointer&) const;
 
     /** Whether a message with this condition would pass: it need not be built otherwise. Any thread. */
     bool accepts (ValueTreeSyncProtocol::SendCondition) const;
@@ -41,21 +45,30 @@ public:
 
 protected:
     /** The next message to send; none when the queue is empty. The one before it counts as sent. Sender thread. */
-    std::shared_ptr<ValueTreeSyncProtocol::Message> takeOldestMessage();
+    MessagePointer takeOldestMessage();
 
     /** Empties the queue. Any thread. */
-    std::deque<std::shared_ptr<ValueTreeSyncProtocol::Message>> takeAllMessages();
+    std::vector<MessagePointer> takeAllMessages();
 
     /** Whether a message waits or is being sent. Any thread. */
     bool hasUnsentMessages();
 
 private:
+    /** Hashes and compares queued values by the property that they are for. */
+    struct SameProperty
+    {
+        size_t operator() (const MessagePointer*) const;
+        bool operator() (const MessagePointer*, const MessagePointer*) const;
+    };
+
     std::atomic<bool> held { false };
     std::atomic<uint8_t> muteBits { 0 };
 
-    std::mutex queueLock;
-    std::deque<std::shared_ptr<ValueTreeSyncProtocol::Message>> queue; // commands stand last
-    bool isSending = false; // guarded by queueLock
+    std::mutex queueLock; // guards all below
+    std::deque<MessagePointer> queue;
+    std::unordered_set<MessagePointer*, SameProperty, SameProperty> replaceable; // the values in the queue that newer ones replace
+    std::deque<MessagePointer> commands; // wait until the queue is empty
+    bool isSending = false;
 };
 
 /** Holds the transmitter while a received message is applied, so that the changes are not sent back.

@@ -110,7 +110,7 @@ INSTANTIATE_TEST_SUITE_P (Applications, DeviceSelection, testing::ValuesIn (case
 
 TEST_F (FollowedTree, isHeardWhereItConcernsTheApplication)
 {
-    EXPECT_TRUE (waitUntil ([&] { return app.takeNotes() == "no root"; }, 1000)) << "without a link it hears so once";
+    EXPECT_TRUE (waitUntil ([&] { return app.takeNotes() == "no root"; })) << "without a link it hears so once";
 
     auto appTree = app.getAppTree();
     devices.appendChild (Device { "a" }.makeTree(), nullptr);

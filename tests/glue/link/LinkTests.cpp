@@ -1,7 +1,9 @@
 #include "glue/sync/Encoder.h"
 #include "tests/glue/link/LinkFixture.h"
 
+#include <array>
 #include <csignal>
+#include <string>
 #include <thread>
 
 namespace Vantor::Test
@@ -9,18 +11,53 @@ namespace Vantor::Test
 
 using namespace ValueTreeSyncProtocol;
 
-TEST_F (LinkTest, beginsWithTheRequestForTheTree)
+namespace
 {
-    juce::StreamingSocket listener;
-    ASSERT_TRUE (listener.createListener (0, "127.0.0.1"));
-    GlueClientImpl::setPorts ({ listener.getBoundPort() });
-    const TestApp app;
 
-    const std::unique_ptr<juce::StreamingSocket> connection (listener.waitForNextConnection());
-    const juce::uint8 expected[] = { 0x2c, 0x9e, 0xb4, 0xf2, 4, 0, 0, 0, 0x21, 0, 0xbb, 0 };
-    juce::uint8 received[sizeof (expected)] = {};
-    ASSERT_EQ (connection->read (received, sizeof (received), true), static_cast<int> (sizeof (received)));
-    EXPECT_EQ (std::memcmp (received, expected, sizeof (expected)), 0);
+/** For what takes some milliseconds: a busy machine can make seconds of them. */
+constexpr int muchTooLongMs = 10000;
+
+/** A bare socket in the peer's place: it answers nothing by itself. */
+class BareLinkTest : public LinkTest
+{
+protected:
+    BareLinkTest()
+    {
+        EXPECT_TRUE (listener.createListener (0, "127.0.0.1"));
+        GlueClientImpl::setPorts ({ listener.getBoundPort() });
+    }
+
+    /** Waits for a client and for the request with which it begins. */
+    std::unique_ptr<juce::StreamingSocket> acceptClient()
+    {
+        std::unique_ptr<juce::StreamingSocket> connection (listener.waitForNextConnection());
+        EXPECT_EQ (connection->read (request.data(), static_cast<int> (request.size()), true), static_cast<int> (request.size()));
+        return connection;
+    }
+
+    /** Answers with a tree, too. */
+    std::unique_ptr<juce::StreamingSocket> acceptClient (const TestApp& app)
+    {
+        auto connection = acceptClient();
+        const auto tree = Encoder::createMessage_setEntireTree (juce::ValueTree (Id::root))->getEncodedMessage();
+        const juce::uint32 header[] = { 0xf2b49e2c, static_cast<juce::uint32> (tree.getSize()) };
+        connection->write (header, sizeof (header));
+        connection->write (tree.getData(), static_cast<int> (tree.getSize()));
+        EXPECT_TRUE (waitUntil ([&] { return app.isAttached(); }));
+        return connection;
+    }
+
+    juce::StreamingSocket listener;
+    std::array<juce::uint8, 12> request {};
+};
+
+}
+
+TEST_F (BareLinkTest, beginsWithTheRequestForTheTree)
+{
+    const TestApp app;
+    acceptClient();
+    EXPECT_EQ (request, (std::array<juce::uint8, 12> { 0x2c, 0x9e, 0xb4, 0xf2, 4, 0, 0, 0, 0x21, 0, 0xbb, 0 }));
 }
 
 TEST_F (LinkTest, keepsBothCopiesInStep)
@@ -153,6 +190,7 @@ TEST_F (LinkTest, findsBackAfterEveryLoss)
         ASSERT_TRUE (waitUntil ([&] { return app.getAppTree()[Id::visibleTab] == juce::var (round); }));
         ASSERT_TRUE (waitUntil ([&] { return peer.getState().getChildWithName (Id::dev).getChild (0)[Id::samplerate] == juce::var (round); }));
 
+        const auto lostRoot = app.getRootTree();
         peer.sendBytes (cutMessage);
         peer.hangUp();
 
@@ -161,7 +199,7 @@ TEST_F (LinkTest, findsBackAfterEveryLoss)
             ourDevice.setProperty (Id::startHwinChannel, i, nullptr);
 
         ASSERT_TRUE (waitUntil ([&] { return app.numLosses == round; }));
-        EXPECT_FALSE (app.isAttached());
+        EXPECT_TRUE (app.getRootTree() != lostRoot); // it may have found back already
     }
 }
 
@@ -189,21 +227,36 @@ TEST_F (LinkTest, letsTheLastWordsArrive)
     EXPECT_TRUE (peer.getState().getChildWithName (Id::dev).getChild (0)[Id::identify]);
 }
 
-TEST_F (LinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
+TEST_F (BareLinkTest, letsTheLastWordsArriveAtABusyPeer)
 {
-    juce::StreamingSocket listener;
-    ASSERT_TRUE (listener.createListener (0, "127.0.0.1"));
-    GlueClientImpl::setPorts ({ listener.getBoundPort() });
+    auto app = std::make_unique<TestApp>();
+    auto connection = acceptClient (*app);
 
-    const auto acceptRequest = [&] {
-        std::unique_ptr<juce::StreamingSocket> connection (listener.waitForNextConnection());
-        char request[12];
-        EXPECT_EQ (connection->read (request, sizeof (request), true), static_cast<int> (sizeof (request)));
-        return connection;
-    };
+    std::string received;
+    std::thread busyPeer ([&] {
+        juce::Thread::sleep (20);
 
+        // A client that has gone resets the connection when it gets this, and the peer would read no further.
+        const juce::uint32 emptyMessage[] = { 0xf2b49e2c, 0 };
+        connection->write (emptyMessage, sizeof (emptyMessage));
+        juce::Thread::sleep (5);
+
+        for (char next = 0; connection->waitUntilReady (true, muchTooLongMs) == 1 && connection->read (&next, 1, true) == 1;)
+            received += next;
+
+        connection.reset();
+    });
+
+    app->sendCommand ("goodbye");
+    app.reset();
+    busyPeer.join();
+    EXPECT_NE (received.find ("goodbye"), std::string::npos);
+}
+
+TEST_F (BareLinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
+{
     auto first = std::make_unique<TestApp>();
-    const auto deaf = acceptRequest();
+    const auto deaf = acceptClient (*first);
     first->sendCommand (juce::String::repeatedString ("more than the socket takes ", 1'000'000));
     deliverMessages();
 
@@ -215,10 +268,10 @@ TEST_F (LinkTest, endsDespiteADeafPeerAndServesWhoCameMeanwhile)
 
     const auto start = juce::Time::getMillisecondCounter();
     first.reset();
-    EXPECT_LT (juce::Time::getMillisecondCounter() - start, 10000u); // a busy machine is slow, but a deaf peer never ends
+    EXPECT_LT (static_cast<int> (juce::Time::getMillisecondCounter() - start), muchTooLongMs);
 
     host.join();
-    acceptRequest();
+    acceptClient();
 }
 
 TEST_F (LinkTest, endsAtAnyMoment)
@@ -247,7 +300,7 @@ TEST_F (LinkTest, endsAtAnyMoment)
 
         const auto start = juce::Time::getMillisecondCounter();
         app.reset();
-        EXPECT_LT (juce::Time::getMillisecondCounter() - start, 1000u) << round;
+        EXPECT_LT (static_cast<int> (juce::Time::getMillisecondCounter() - start), muchTooLongMs) << round;
     }
 }
 

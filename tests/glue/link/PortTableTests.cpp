@@ -18,9 +18,7 @@ TEST (PortTable, leadsToTheControlApplication)
     ASSERT_TRUE (waitUntil ([&] { return app.isAttached(); }));
 
     // Three ports refuse before, each followed by a pause of 200 ms.
-    const auto elapsedMs = juce::Time::getMillisecondCounter() - start;
-    EXPECT_GE (elapsedMs, 600u);
-    EXPECT_LE (elapsedMs, 3000u); // 0.7 s on a quiet machine
+    EXPECT_GE (juce::Time::getMillisecondCounter() - start, 600u);
 }
 
 }

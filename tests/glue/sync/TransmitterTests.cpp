@@ -14,6 +14,8 @@ namespace
 
 struct Queue : Transmitter
 {
+    using Transmitter::takeOldestMessage;
+
     juce::ValueTree tree { "t", { { "a", 1 }, { "b", 1 } } };
 
     void set (const char* property, int value)
@@ -105,6 +107,13 @@ TEST (Transmitter, replacesOldValuesInTheirPlaceAndKeepsCommandsLast)
     queue.set ("a", 2);
     queue.set ("a", 3);
     EXPECT_EQ (queue.takeAll(), "a1 4 a3") << "a newer value must not reach the node before the change";
+
+    queue.set ("a", 1);
+    queue.set ("b", 1);
+    EXPECT_EQ (queue.takeOldestMessage()->getDescriptor().name, juce::Identifier ("a"));
+    queue.set ("a", 2);
+    queue.set ("b", 3);
+    EXPECT_EQ (queue.takeAll(), "b3 a2") << "what has been taken can't be replaced";
 
     queue.set ("a", 1);
     queue.tree = queue.tree.createCopy();
