@@ -107,8 +107,11 @@ void Rtv2cEqChannel::updateLowSections() noexcept
     const auto frequency = controls[lowFrequency];
     const auto boost = taper (controls[lowBoost], 0.27f), atten = taper (controls[lowAtten], 0.633f);
 
-    const auto boostPole = std::exp (-1.0f / ((4999.0f * boost + 1.0f) * sampleRate * lookUp (lowBoostCapacitance, 8.0f * frequency)));
-    sections.lowBoost.coefficients = { 6.2f * boost * (1.0f - boostPole), 0.0f, 0.0f, boostPole, 0.0f };
+    // Without a boost this section gives nothing, but what it remembers fades as before: cut off, it would click.
+    auto& lowBoostSection = sections.lowBoost.coefficients;
+    const auto boostPole = boost > 0.0f ? std::exp (-1.0f / ((4999.0f * boost + 1.0f) * sampleRate * lookUp (lowBoostCapacitance, 8.0f * frequency)))
+                                        : lowBoostSection.a1;
+    lowBoostSection = { 6.2f * boost * (1.0f - boostPole), 0.0f, 0.0f, boostPole, 0.0f };
 
     const auto attenPole = std::exp (-1.0f / ((10000.0f * atten + 1000.0f) * sampleRate * lookUp (lowAttenCapacitance, 8.0f * frequency)));
     const auto pull = 1.0f + (0.1f * boost - 0.01f) * (1.0f - frequency); // of the boost on the attenuation
