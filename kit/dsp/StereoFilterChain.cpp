@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace Vantor
 {
@@ -97,22 +98,35 @@ void StereoFilterChain::setSection (std::size_t index, const FilterSettings& set
     if (settings.shape != FilterShape::passThrough)
         speed = GlideSpeed (settings.sampleRate);
 
-    slot.isUsed = slot.isGliding = true;
-    samplesToSettle = speed.numSamples;
+    slot.isUsed = true;
+    slot.samplesToSettle = speed.numSamples;
 }
 
-void StereoFilterChain::settle() noexcept
+int StereoFilterChain::getShortestGlide() const noexcept
 {
-    samplesToSettle = 0;
+    int shortest = 0;
 
+    for (const auto& slot : slots)
+        if (slot.samplesToSettle > 0 && (shortest == 0 || slot.samplesToSettle < shortest))
+            shortest = slot.samplesToSettle;
+
+    return shortest;
+}
+
+void StereoFilterChain::advanceGlides (int numSamples) noexcept
+{
     for (std::size_t i = 0; i < maxSections; ++i)
     {
         auto& slot = slots[i];
 
-        if (! slot.isGliding)
+        if (slot.samplesToSettle == 0)
             continue;
 
-        slot.isGliding = false;
+        slot.samplesToSettle -= std::min (numSamples, slot.samplesToSettle);
+
+        if (slot.samplesToSettle > 0)
+            continue;
+
         slot.isUsed = ! changesNothing (slot.settings);
         slot.tuning = slot.follower = slot.target;
         sections[i] = Section::from (slot.target);
@@ -187,7 +201,7 @@ void StereoFilterChain::runGliding (float* left, float* right, int numSamples) n
         {
             auto& slot = slots[i];
 
-            if (slot.isGliding)
+            if (slot.samplesToSettle > 0)
             {
                 slot.follower.approach (slot.target, speed.share);
                 slot.tuning.approach (slot.follower, speed.share);
@@ -206,22 +220,20 @@ void StereoFilterChain::runGliding (float* left, float* right, int numSamples) n
 bool StereoFilterChain::process (float* left, float* right, int numSamples) noexcept
 {
     if (! hasRun)
-        settle();
+        advanceGlides (std::numeric_limits<int>::max());
 
     hasRun = true;
+    int numDone = 0;
 
-    const auto numGliding = std::min (numSamples, samplesToSettle);
-
-    if (numGliding > 0)
+    // Each section settles by itself: one that moves all the time doesn't keep the others gliding.
+    while (const auto numGliding = std::min (numSamples - numDone, getShortestGlide()))
     {
-        runGliding (left, right, numGliding);
-        samplesToSettle -= numGliding;
-
-        if (samplesToSettle == 0)
-            settle();
+        runGliding (left + numDone, right + numDone, numGliding);
+        advanceGlides (numGliding);
+        numDone += numGliding;
     }
 
-    runSettled (left + numGliding, right + numGliding, numSamples - numGliding);
+    runSettled (left + numDone, right + numDone, numSamples - numDone);
 
     const auto isFinite = std::all_of (slots.begin(), slots.end(), [] (const Slot& slot) {
         const auto sum = slot.memory.band + slot.memory.low;

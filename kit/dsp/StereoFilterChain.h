@@ -74,12 +74,14 @@ private:
 
     void runSettled (float* left, float* right, int numSamples) noexcept;
     void runGliding (float* left, float* right, int numSamples) noexcept;
-    void settle() noexcept;
+    int getShortestGlide() const noexcept; // 0: nothing glides
+    void advanceGlides (int numSamples) noexcept;
 
     struct Slot
     {
         FilterSettings settings;
-        bool isUsed = false, isGliding = false;
+        bool isUsed = false;
+        int samplesToSettle = 0; // while it glides
         Tuning target, follower, tuning; // one runs after the other, so that a glide begins and ends gently
         Memory memory;
     };
@@ -87,7 +89,6 @@ private:
     std::array<Slot, maxSections> slots;
     std::array<Section, maxSections> sections {};
     GlideSpeed speed { 44100.0 };
-    int samplesToSettle = 0;
     bool hasRun = false;
 };
 
