@@ -93,6 +93,7 @@ VantorMirelAudioProcessor::~VantorMirelAudioProcessor()
 
     for (auto* chain : { &monitorChain, &printChain })
     {
+        chain->skipFades();
         chain->clear();
         chain->onRemoval = nullptr;
     }
@@ -336,6 +337,7 @@ bool VantorMirelAudioProcessor::completeEffects (int timeoutMs)
     return liveness.call (timeoutMs, [this] {
         stateExchange.recallPending();
         deviceLink->reloadEffects();
+        monitorChain.skipFades();
         effectLoader->finishLoading();
     });
 }
