@@ -48,7 +48,6 @@ void ChainRenderer::process (juce::AudioBuffer<float>& buffer, juce::AudioPlayHe
     for (int start = 0; start < buffer.getNumSamples(); start += blockSize)
     {
         juce::AudioBuffer<float> part (buffer.getArrayOfWritePointers(), buffer.getNumChannels(), start, std::min (blockSize, buffer.getNumSamples() - start));
-
         const auto isFading = passing.isMoving();
 
         if (! isFading && passing.getValue() == 1.0f)
@@ -82,10 +81,11 @@ void ChainRenderer::processPart (juce::AudioBuffer<float>& part, juce::AudioPlay
 int ChainRenderer::run (const Stage& stage, int numSounding, int numSamples, juce::AudioPlayHead* playHead) noexcept
 {
     auto& plugin = *stage.plugin;
-    plugin.passing.setTarget (plugin.isLeaving ? 1.0f : 0.0f);
+    const bool isLeaving = plugin.isLeaving;
+    plugin.passing.setTarget (isLeaving ? 1.0f : 0.0f);
     const auto isFading = plugin.passing.isMoving();
 
-    if (plugin.isLeaving && ! isFading)
+    if (isLeaving && ! isFading)
         return numSounding;
 
     for (int i = 0; i < numSounding && isFading; ++i)

@@ -182,11 +182,10 @@ void EffectChain::setNonRealtime (bool isNonRealtime)
 
 void EffectChain::prepareToPlay (double newSampleRate, int maximumBlockSize)
 {
-    releaseResources();
     sampleRate = newSampleRate;
     blockSize = std::max (maximumBlockSize, 1);
+    releaseResources();
     isPrepared = true;
-    passing.reset (sampleRate);
     publish();
 }
 
@@ -194,6 +193,7 @@ void EffectChain::releaseResources()
 {
     // A workstation that couldn't wait for this may be playing already.
     renderer.withdraw();
+    passing.reset (sampleRate);
     published.clear();
     isPrepared = isPlaying = false;
 
@@ -244,7 +244,7 @@ void EffectChain::publish()
         {
             place = found + 1;
         }
-        else if (isPlaying && plugin->endOfFade > juce::Time::getMillisecondCounter())
+        else if (isPrepared && isPlaying && plugin->endOfFade > juce::Time::getMillisecondCounter())
         {
             place = plugins.insert (place, plugin) + 1;
             startTimer (longestFadeMs);

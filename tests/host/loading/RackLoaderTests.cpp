@@ -302,7 +302,7 @@ TEST_F (RackLoading, keepsEffectsThatAnotherRackHoldsToo)
 {
     load (makeSlot (EffectType::modernEq));
     load (makeSlot (EffectType::modernCompressor));
-    const auto* kept = processor->monitorChain.effectAtSlot (0);
+    const auto *first = processor->monitorChain.effectAtSlot (0), *last = processor->monitorChain.effectAtSlot (1);
 
     {
         const juce::ScopedValueSetter<bool> silence (processor->suppressTreeCallbacks, true);
@@ -313,7 +313,8 @@ TEST_F (RackLoading, keepsEffectsThatAnotherRackHoldsToo)
     }
 
     processor->getEffectLoader().loadRacks();
-    EXPECT_EQ (processor->monitorChain.effectAtSlot (0), kept);
+    EXPECT_EQ (processor->monitorChain.effectAtSlot (0), first);
+    EXPECT_EQ (processor->monitorChain.effectAtSlot (2), last);
     EXPECT_EQ (effectParameter().getValue(), 0.75f);
     load();
     EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));
