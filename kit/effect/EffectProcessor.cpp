@@ -2,7 +2,7 @@
 
 #include "glue/device/DeviceDescription.h"
 #include "glue/tree/Identifiers.h"
-#include "kit/effect/GlueAppSettings.h"
+#include "kit/effect/EffectNode.h"
 #include "kit/parameters/AudioParameterSmoothedFloat.h"
 #include "kit/state/StateChunk.h"
 #include "platform/FirstWindow.h"
@@ -68,7 +68,7 @@ EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild bui
     : SoundProcessor (BusesProperties()
                           .withInput ("Input", juce::AudioChannelSet::stereo())
                           .withOutput ("Output", juce::AudioChannelSet::stereo())),
-      SingleDeviceGlueApp (makeGlueAppSettings (description, build, wrapperType), "Apps/" + Platform::hostName()),
+      SingleDeviceGlueApp (makeEffectNode (description, build, wrapperType), "Apps/" + Platform::hostName()),
       parameterState (*this, nullptr, "state", std::move (parameters)),
       settingsFile (build.name),
       effect (std::move (description)),
