@@ -291,7 +291,7 @@ void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 
 void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
 {
-    process (buffer, bypass != nullptr && bypass->getValue() > 0.0f);
+    process (buffer, bypass != nullptr && bypass->getValue() >= 0.5f); // as it is shown and saved
 }
 
 void EffectProcessor::processBlockBypassed (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)

@@ -27,7 +27,12 @@ CustomDrawableButton::Design arrowDesign (const char* picture)
 /** Writes beside the file first: whatever fails, the old file is still there. */
 bool replaceFile (const juce::File& file, const juce::MemoryBlock& content)
 {
-    const juce::TemporaryFile temporary (file, juce::TemporaryFile::useHiddenFile);
+    // Moving another file over it would not ask whether it is write-protected.
+    if (file.exists() && ! file.hasWriteAccess())
+        return false;
+
+    // The name is short, since the preset's own may already be as long as names can be.
+    const juce::TemporaryFile temporary (file, file.getSiblingFile ("." + juce::Uuid().toString()));
 
     {
         juce::FileOutputStream stream (temporary.getFile());

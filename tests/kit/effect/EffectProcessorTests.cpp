@@ -227,6 +227,9 @@ TEST_F (Effect, processesLongBlocksInPieces)
     EXPECT_EQ (process (effect), 0.5f);
     EXPECT_EQ (effect.longestBlock, 32);
 
+    effect.parameterState.getParameter ("off")->setValue (0.3f); // a ramp of automation; it is shown and saved as not bypassed
+    EXPECT_EQ (process (effect), 0.5f);
+
     effect.set ("off", 1.0f);
     EXPECT_EQ (process (effect), 1.0f);
 
