@@ -46,7 +46,7 @@ private:
     juce::MemoryBlock lastWritten;
     std::deque<juce::ValueTree> pendingRecalls;
 
-    Platform::LivenessToken liveness;
+    const Platform::LivenessToken liveness;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (StateExchange)
 };
