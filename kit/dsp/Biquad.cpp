@@ -1,7 +1,5 @@
 #include "kit/dsp/Biquad.h"
 
-#include <cmath>
-
 namespace Vantor
 {
 

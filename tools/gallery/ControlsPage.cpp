@@ -2,7 +2,12 @@
 
 #include "kit/widgets/Artwork.h"
 #include "kit/widgets/ColourScheme.h"
+#include "kit/widgets/CustomDrawableButton.h"
+#include "kit/widgets/CustomTextButton.h"
+#include "kit/widgets/CustomToggleButton.h"
+#include "kit/widgets/Dropdown.h"
 #include "kit/widgets/KitArtwork.h"
+#include "kit/widgets/ModernSlider.h"
 
 namespace Vantor::Gallery
 {
