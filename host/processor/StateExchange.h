@@ -50,7 +50,7 @@ private:
     juce::MemoryBlock lastKept;
     std::deque<juce::ValueTree> pendingRecalls;
 
-    Platform::LivenessToken liveness;
+    const Platform::LivenessToken liveness;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (StateExchange)
 };

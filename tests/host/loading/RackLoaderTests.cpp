@@ -12,7 +12,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <thread>
 
 namespace Vantor::Mirel::Test
@@ -226,10 +225,7 @@ TEST_F (RackLoading, tellsWhenItHasFinished)
     EXPECT_FALSE (channel[Id::inTransition]);
     EXPECT_EQ (rack().getNumChildren(), 2);
 
-    // As the device link loads a rack that has come into force.
-    for (const auto& slot : rack())
-        processor->getEffectLoader().loadSlot (slot, Rack::monitor);
-
+    processor->getEffectLoader().loadRacks();
     load();
     EXPECT_EQ (loadedTypes (Rack::monitor), (std::vector { 0, static_cast<int> (EffectType::modernEq) }));
     processor->removeChangeListener (&window);
