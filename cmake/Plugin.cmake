@@ -1,7 +1,8 @@
 # vantor_add_plugin (NAME <product name> CODE <four characters> VERSION <x.y.z> CORE <library>
-#                    [FILE <name>] [MANUFACTURER_CODE <four characters>] [FORMATS VST2 VST3] [PRINT] [ENTRY <file>])
+#                    [FILE <name>] [MANUFACTURER_CODE <four characters>] [FORMATS VST2 VST3] [PRINT] [ENTRY <file>]
+#                    [FOR_TESTS])
 #
-# Builds one plug-in and gathers it in plug-ins/. CORE holds everything but the entry; the entry
+# Builds one plug-in and gathers it in plug-ins/, or in test-plug-ins/ if it is only for tests. CORE holds everything but the entry; the entry
 # file alone sees the plug-in's own settings (JucePlugin_..., VANTOR_PRINT_BUILD).
 
 set (vantor_plugin_folder ${CMAKE_BINARY_DIR}/plug-ins)

@@ -13,7 +13,7 @@ class Mask
 public:
     Mask (int widthToUse, int heightToUse);
 
-    /** The opacity of an image, drawn at an offset. */
+    /** The opacity of an image, with an empty margin around it. */
     static Mask fromOpacity (const juce::Image&, int margin);
 
     float& at (int x, int y) { return values[static_cast<size_t> (y * width + x)]; }

@@ -1,86 +1,85 @@
-#include "benchmarks/effects/StereoSignal.h"
+#include "benchmarks/SoundBenchmark.h"
 #include "effects/channel-strip/ChannelStrip.h"
+#include "effects/compressor/Compressor.h"
 #include "effects/optical-compressor/OpticalCompressor.h"
 #include "kit/dsp/StereoFilterChain.h"
 #include "kit/vintage/TubeStage.h"
 
-#include <benchmark/benchmark.h>
-
 #include <vector>
 
-// Items are samples of both channels together: the inverse of items per second is the time for one frame.
-
-namespace Vantor::Benchmarks
+namespace Vantor
 {
 
 namespace
 {
 
-template <typename Process>
-void run (benchmark::State& state, Process&& process)
-{
-    const juce::ScopedNoDenormals noDenormals;
-    StereoSignal signal;
-
-    for (auto _ : state)
-    {
-        auto& block = signal.next();
-        process (block);
-        benchmark::DoNotOptimize (block.getReadPointer (0)[0]);
-    }
-
-    state.SetItemsProcessed (static_cast<int64_t> (state.iterations()) * StereoSignal::blockSize);
-}
-
-}
+constexpr int blockSize = 512;
 
 /** The curve that the vintage effects use. */
-static void tubeStage (benchmark::State& state)
+void tubeStage (benchmark::State& state)
 {
     TubeStage stage;
     stage.setCurveType (1);
     stage.setDrive (0.5f);
 
-    run (state, [&stage] (auto& block) { stage.process (block.getWritePointer (0), block.getWritePointer (1), StereoSignal::blockSize); });
+    measureSound (state, blockSize, [&] (auto& audio) { stage.process (audio.getWritePointer (0), audio.getWritePointer (1), blockSize); });
 }
-BENCHMARK (tubeStage);
 
-static void filterChain (benchmark::State& state)
+void filterChain (benchmark::State& state)
 {
     StereoFilterChain chain;
 
     for (std::size_t band = 0; band < static_cast<std::size_t> (state.range (0)); ++band)
         chain.setSection (band, { FilterShape::peak, 48000.0, 100.0f * static_cast<float> (band + 1), 6.0f, 1.0f });
 
-    run (state, [&chain] (auto& block) { chain.process (block.getWritePointer (0), block.getWritePointer (1), StereoSignal::blockSize); });
+    measureSound (state, blockSize, [&] (auto& audio) { chain.process (audio); });
 }
-BENCHMARK (filterChain)->Arg (1)->Arg (3)->Arg (6);
 
-static void channelStrip (benchmark::State& state)
+/** The noise is compressed by about 7 dB. */
+void modernCompressor (benchmark::State& state)
+{
+    const auto length = static_cast<int> (state.range (0));
+    Compressor compressor;
+    compressor.prepare (48000.0, length, 2);
+
+    CompressorSettings settings;
+    settings.gain.thresholdDb = -30.0f;
+    settings.gain.ratio = 4.0f;
+
+    measureSound (state, length, [&] (auto& audio) { compressor.process (audio, settings); });
+}
+
+void channelStrip (benchmark::State& state)
 {
     ChannelStrip strip;
-    strip.prepare (48000.0, StereoSignal::blockSize, 2, true);
+    strip.prepare (48000.0, blockSize, 2, true);
 
     ChannelStripSettings settings;
     settings.thresholdDb = -30.0f;
     settings.midDb = 6.0f;
     settings.drive = 5.0f;
 
-    run (state, [&] (auto& block) { strip.process (block, settings); });
+    measureSound (state, blockSize, [&] (auto& audio) { strip.process (audio, settings); });
 }
-BENCHMARK (channelStrip);
 
-static void opticalCompressor (benchmark::State& state)
+void opticalCompressor (benchmark::State& state)
 {
     OpticalCompressor compressor;
-    compressor.prepare (48000.0, StereoSignal::blockSize);
+    compressor.prepare (48000.0, blockSize);
 
     OpticalCompressorSettings settings;
     settings.peakReduction = 6.0f;
-    std::vector<float> reduction (StereoSignal::blockSize);
+    std::vector<float> reduction (blockSize);
 
-    run (state, [&] (auto& block) { compressor.process (block, reduction.data(), settings); });
+    measureSound (state, blockSize, [&] (auto& audio) { compressor.process (audio, reduction.data(), settings); });
 }
+
+BENCHMARK (tubeStage);
+BENCHMARK (filterChain)->ArgName ("sections")->Arg (1)->Arg (3)->Arg (6);
+BENCHMARK (modernCompressor)->ArgName ("blockSize")->Arg (64)->Arg (512);
+BENCHMARK (channelStrip);
 BENCHMARK (opticalCompressor);
+
+}
 
 }

@@ -1,8 +1,6 @@
-#include "benchmarks/Noise.h"
+#include "benchmarks/SoundBenchmark.h"
 #include "kit/vintage/Kln4EqChannel.h"
 #include "kit/vintage/Rtv2cEqChannel.h"
-
-#include <benchmark/benchmark.h>
 
 namespace Vantor
 {
@@ -10,14 +8,11 @@ namespace Vantor
 namespace
 {
 
-/** Noise at -18 dBFS through a tube equaliser with every knob at 5; the time is that of one stereo block. */
+/** Every knob is at 5. */
 template <typename Channel>
 void equalise (benchmark::State& state)
 {
     const auto blockSize = static_cast<int> (state.range (0));
-    const auto noise = makeNoise (blockSize);
-    juce::AudioBuffer<float> audio (2, blockSize);
-
     Channel equaliser;
 
     for (unsigned control = 0; control < equaliser.getNumFilterControls(); ++control)
@@ -25,14 +20,7 @@ void equalise (benchmark::State& state)
 
     equaliser.setSampleRate (48000.0f);
 
-    for (auto _ : state)
-    {
-        audio.makeCopyOf (noise, true);
-        equaliser.processStereo (audio.getWritePointer (0), audio.getWritePointer (1), blockSize);
-        benchmark::DoNotOptimize (audio.getReadPointer (0));
-    }
-
-    state.SetItemsProcessed (state.iterations() * blockSize);
+    measureSound (state, blockSize, [&] (auto& audio) { equaliser.processStereo (audio.getWritePointer (0), audio.getWritePointer (1), blockSize); });
 }
 
 BENCHMARK_TEMPLATE (equalise, Kln4EqChannel)->ArgName ("blockSize")->Arg (8)->Arg (64)->Arg (512);

@@ -53,12 +53,6 @@ void ChannelStrip::forgetSignal() noexcept
         filters->reset();
 }
 
-void ChannelStrip::filter (StereoFilterChain& filters, juce::AudioBuffer<float>& audio) noexcept
-{
-    if (! filters.process (audio.getWritePointer (0), audio.getWritePointer (audio.getNumChannels() - 1), audio.getNumSamples()))
-        isSpoilt = true;
-}
-
 void ChannelStrip::process (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept
 {
     isSpoilt = false;
@@ -95,7 +89,7 @@ void ChannelStrip::equalise (StereoFilterChain& equaliser, juce::AudioBuffer<flo
     else
         equaliser.bypassSection (4);
 
-    filter (equaliser, audio);
+    isSpoilt |= ! equaliser.process (audio);
 }
 
 void ChannelStrip::compress (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept
@@ -118,7 +112,7 @@ void ChannelStrip::compress (juce::AudioBuffer<float>& audio, const ChannelStrip
     if (! settings.highPassIsInPath)
     {
         sideChainHighPass.setSection (0, { FilterShape::highPass, sampleRate, settings.highPassHz, 0.0f, passQ });
-        filter (sideChainHighPass, sideChain);
+        isSpoilt |= ! sideChainHighPass.process (sideChain);
     }
 
     GainComputerSettings curve;
@@ -185,7 +179,7 @@ void ChannelStrip::saturate (juce::AudioBuffer<float>& audio, const ChannelStrip
         driveFilters.bypassSection (0);
 
     driveFilters.setSection (1, { FilterShape::highPass, sampleRate, 20.0f, 0.0f, butterworthQ });
-    filter (driveFilters, driven);
+    isSpoilt |= ! driveFilters.process (driven);
     drivenShare.crossfade (audio, driven);
 
     if (! harmonics.isFinite())

@@ -59,8 +59,6 @@ private:
     void compress (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
     void saturate (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
 
-    void filter (StereoFilterChain&, juce::AudioBuffer<float>&) noexcept;
-
     double sampleRate = 44100.0;
     bool hasTopLowPass = false;
 

@@ -58,7 +58,6 @@ juce::AudioProcessorEditor* BrannicAudioProcessor::createEditor()
 
 void BrannicAudioProcessor::setEditorShowing (bool isShowing)
 {
-    levelFeed.setListening (isShowing);
     setWantsMeterData (isShowing && isHostedByChannelHost());
 }
 

@@ -25,7 +25,7 @@ public:
 
     juce::AudioProcessorEditor* createEditor() override;
 
-    /** The window calls it when it opens and closes: levels are only collected while somebody looks. */
+    /** The window calls it when it opens and closes: the interface is only asked for its meters while somebody looks. */
     void setEditorShowing (bool isShowing);
 
     BrannicParameters parameters { parameterState };

@@ -44,7 +44,7 @@ void Compressor::filterSideChain (const juce::AudioBuffer<float>& input, juce::A
     for (std::size_t band = 0; band < settings.sideChainFilters.size(); ++band)
         sideChainFilters.setSection (band, settings.sideChainFilters[band]);
 
-    sideChainFilters.process (sideChain.getWritePointer (0), sideChain.getWritePointer (sideChain.getNumChannels() - 1), numSamples);
+    sideChainFilters.process (sideChain);
 
     if (analysisFeed != nullptr && settings.analyses != Analyses::nothing)
         analysisFeed->push (settings.analyses == Analyses::input ? input : sideChain);

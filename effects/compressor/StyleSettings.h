@@ -28,8 +28,9 @@ struct StyleSettings
     bool limitsReleaseSlope;
     float maximumReleaseSlope;
 
-    Limits holdMs; // where they differ, the hold follows the release time
+    Limits holdMs;
 
+    /** Where the limits differ, the hold grows with the release time: from its maximum on, by as much as they differ. */
     constexpr float getHoldMs (float release) const noexcept
     {
         if (holdMs.minimum == holdMs.maximum)

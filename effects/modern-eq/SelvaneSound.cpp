@@ -30,7 +30,7 @@ void SelvaneSound::process (juce::AudioBuffer<float>& audio) noexcept
         filters.setSection (static_cast<std::size_t> (band), filterSettingsFor (type, currentSampleRate, frequency, gain, q));
     }
 
-    filters.process (audio.getWritePointer (0), audio.getWritePointer (audio.getNumChannels() - 1), audio.getNumSamples());
+    filters.process (audio);
 
     if (analyser == 3.0f)
         analysisFeed.push (audio);

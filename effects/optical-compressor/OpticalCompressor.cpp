@@ -22,11 +22,6 @@ void copySamples (juce::AudioBuffer<float>& destination, const juce::AudioBuffer
         destination.copyFrom (channel, 0, source, channel, 0, source.getNumSamples());
 }
 
-bool filter (StereoFilterChain& filters, juce::AudioBuffer<float>& audio) noexcept
-{
-    return filters.process (audio.getWritePointer (0), audio.getWritePointer (audio.getNumChannels() - 1), audio.getNumSamples());
-}
-
 }
 
 void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
@@ -61,13 +56,13 @@ void OpticalCompressor::process (juce::AudioBuffer<float>& audio, float* reducti
     juce::AudioBuffer<float> seen (sideChainBuffer.getArrayOfWritePointers(), numChannels, numSamples);
 
     copySamples (wet, audio);
-    auto isFine = filter (input, wet);
+    auto isFine = input.process (wet);
 
     // In mono the cell sees the lowest frequencies too.
     copySamples (seen, isMono ? audio : wet);
     sideChain.setSection (0, contourShelf (sampleRate, settings.contour));
     sideChain.setSection (1, { FilterShape::highPass, sampleRate, settings.highPassHz, 0.0f, 0.707f });
-    isFine = filter (sideChain, seen) && isFine;
+    isFine = sideChain.process (seen) && isFine;
 
     const auto* left = seen.getReadPointer (0);
     const auto* right = seen.getReadPointer (numChannels - 1);

@@ -28,11 +28,7 @@ bool OpticalSaturator::process (juce::AudioBuffer<float>& audio) noexcept
     constexpr auto lowestLimit = 6.0f, sag = 0.001f; // the supply gives way while it clips
     constexpr auto bias = 0.05f, offset = 0.0499976873f;
 
-    const auto numSamples = audio.getNumSamples();
-    auto* left = audio.getWritePointer (0);
-    auto* right = audio.getWritePointer (audio.getNumChannels() - 1);
-
-    if (! before.process (left, right, numSamples))
+    if (! before.process (audio))
         return false;
 
     for (int channel = 0; channel < audio.getNumChannels(); ++channel)
@@ -40,7 +36,7 @@ bool OpticalSaturator::process (juce::AudioBuffer<float>& audio) noexcept
         auto* samples = audio.getWritePointer (channel);
         auto& limit = limits[static_cast<std::size_t> (channel)];
 
-        for (int i = 0; i < numSamples; ++i)
+        for (int i = 0; i < audio.getNumSamples(); ++i)
         {
             const auto clipped = std::clamp (samples[i], -limit, limit);
             limit = clipped == samples[i] ? highestLimit : std::max (lowestLimit, limit - sag);
@@ -50,7 +46,7 @@ bool OpticalSaturator::process (juce::AudioBuffer<float>& audio) noexcept
         }
     }
 
-    return after.process (left, right, numSamples);
+    return after.process (audio);
 }
 
 }

@@ -1,6 +1,5 @@
 #include "effects/optical-compressor/Vell5cSound.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace Vantor

@@ -23,10 +23,10 @@ juce::ValueTree writeDefaultParameters (int effectType, const juce::Identifier& 
 /** A slot's own properties as they start, on a node to copy them from. */
 juce::ValueTree defaultsSlotState (int effectType);
 
-/** The effect that the print rack loads for this one: its print variant where there is one to load. */
+/** What a slot of the print rack shows for this effect. The host's catalogue, by which effects are loaded, has more print builds. */
 int printVariantOf (int effectType) noexcept;
 
-/** The effect to load for a slot, which depends on its rack. */
+/** The effect that a slot shows, which depends on its rack. */
 int effectTypeToLoad (const juce::ValueTree& slot);
 
 }

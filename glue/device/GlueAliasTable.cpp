@@ -1,7 +1,7 @@
 #include "glue/device/GlueAliasTable.h"
 
-#include "glue/device/TypePaths.h"
 #include "glue/tree/Identifiers.h"
+#include "glue/tree/TypePaths.h"
 
 #include <algorithm>
 

@@ -2,6 +2,8 @@
 
 #include "glue/link/GlueAppBase.h"
 
+#include <functional>
+
 namespace Vantor
 {
 

@@ -6,6 +6,7 @@
 #include "glue/sync/Encoder.h"
 #include "glue/tree/Identifiers.h"
 #include "glue/tree/Log.h"
+#include "glue/tree/TypePaths.h"
 
 #include <algorithm>
 #include <iostream>
@@ -313,19 +314,14 @@ void GlueClientImpl::resetSharedTree (const juce::ValueTree& tree)
 
 void GlueClientImpl::attachApp (GlueApp& app)
 {
-    const auto path = juce::StringArray::fromTokens (app.getAttachmentPath(), "/", "\"");
+    const auto& path = app.getAttachmentPath();
 
-    if (! sharedTree.isValid() || path[path.size() - 1].isEmpty())
+    if (! sharedTree.isValid() || path.isEmpty() || path.endsWithChar ('/'))
         return;
 
     // The control application has to hear of these additions, although they may answer a tree of its own.
     const ScopedHoldRelease release (this);
-    auto place = sharedTree;
-
-    for (const auto& name : path)
-        if (name.isNotEmpty())
-            place = place.getOrCreateChildWithName (name.replaceCharacter (':', '/'), nullptr);
-
+    auto place = getOrCreateTreeByTypePath (path, sharedTree);
     auto appTree = app.getAppTree();
 
     if (appTree.getParent() == place)
@@ -338,7 +334,7 @@ void GlueClientImpl::attachApp (GlueApp& app)
         if (isRival (present, appTree))
         {
             std::cout << "Another instance of " << appTree.getType().toString()
-                      << " already open and attached to same point: " << app.getAttachmentPath()
+                      << " already open and attached to same point: " << path
                       << " This instance will quit." << std::endl;
             appTree.setProperty (Id::shouldQuit, true, nullptr);
             return;

@@ -2,6 +2,8 @@
 
 #include "glue/link/GlueClientImpl.h"
 
+#include <vector>
+
 namespace Vantor
 {
 

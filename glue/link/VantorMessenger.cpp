@@ -3,6 +3,7 @@
 #include "glue/tree/Identifiers.h"
 #include "glue/tree/TreeText.h"
 
+#include <juce_events/juce_events.h>
 #include <juce_graphics/juce_graphics.h>
 
 namespace Vantor::VantorMessenger

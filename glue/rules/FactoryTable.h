@@ -3,6 +3,8 @@
 #include "glue/rules/SideEffects.h"
 
 #include <functional>
+#include <memory>
+#include <vector>
 
 namespace Vantor
 {

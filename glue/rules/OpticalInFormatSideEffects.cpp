@@ -40,10 +40,8 @@ void OpticalInFormatSideEffects::followDetectedSignal()
     const auto isSpdif = static_cast<bool> (tree[Id::opticalInIsSPDIF]);
     const auto isSetToSpdif = static_cast<int> (tree[Id::opticalFormat]) == spdif;
 
-    const auto otherFormat = static_cast<int> (tree[Id::prevADATSMUXChoice]);
-
     if (tree[Id::opticalInIsValid] && isSpdif != isSetToSpdif)
-        setProperty (tree, Id::opticalFormat, isSpdif ? +spdif : otherFormat);
+        setProperty (tree, Id::opticalFormat, isSpdif ? static_cast<int> (spdif) : static_cast<int> (tree[Id::prevADATSMUXChoice]));
 }
 
 void OpticalInFormatSideEffects::handleFormatChange()

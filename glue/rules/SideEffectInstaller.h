@@ -2,6 +2,9 @@
 
 #include "glue/rules/FactoryTable.h"
 
+#include <memory>
+#include <vector>
+
 namespace Vantor
 {
 

@@ -5,8 +5,6 @@
 #include "glue/sync/Transmitter.h"
 #include "glue/tree/Log.h"
 
-#include <memory>
-
 namespace Vantor::ValueTreeSyncProtocol
 {
 

@@ -5,6 +5,7 @@
 #include "glue/sync/ValueFromText.h"
 #include "glue/tree/Log.h"
 #include "glue/tree/TreeText.h"
+#include "glue/tree/TypePaths.h"
 #include "glue/tree/ValueTreePathMapperWithIndex.h"
 
 #include <algorithm>
@@ -135,13 +136,7 @@ juce::ValueTree Decoder::DefaultHandler::findOrCreateParent (const juce::String&
               << " does not exist. creating placeholder tree(s)";
 
     const Transmitter::ScopedMute mute (transmitter, Transmitter::ScopedMute::placeholderTrees);
-    auto parent = pathMapper.getRoot();
-
-    for (const auto& part : juce::StringArray::fromTokens (parentPath, "/", "\""))
-        if (part.isNotEmpty())
-            parent = parent.getOrCreateChildWithName (part.replaceCharacter (':', '/'), nullptr);
-
-    return parent;
+    return getOrCreateTreeByTypePath (parentPath, pathMapper.getRoot());
 }
 
 void Decoder::DefaultHandler::handleMessage_setEntireTree (juce::ValueTree tree)

@@ -2,6 +2,7 @@
 
 #include "glue/sync/Message.h"
 
+#include <memory>
 #include <unordered_map>
 
 /** Turns one change or request into one framed message. Nothing here keeps any state.

@@ -3,6 +3,8 @@
 #include "glue/sync/GlueConnector.h"
 #include "platform/LivenessToken.h"
 
+#include <memory>
+#include <mutex>
 #include <vector>
 
 namespace Vantor

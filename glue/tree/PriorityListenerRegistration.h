@@ -2,6 +2,8 @@
 
 #include "glue/tree/ValueTreeListenerPriorityManager.h"
 
+#include <memory>
+
 namespace Vantor
 {
 

@@ -13,11 +13,11 @@ namespace
 /** A rack that holds effects shows one of them. */
 void normaliseRackVisibleIndex (juce::ValueTree rack)
 {
-    const auto numSlots = rack.getNumChildren();
-    const int visible = rack[Id::visibleIdx];
-
     if (! rack.isValid())
         return;
+
+    const auto numSlots = rack.getNumChildren();
+    const int visible = rack[Id::visibleIdx];
 
     if (numSlots == 0)
         rack.setProperty (Id::visibleIdx, -1, nullptr);

@@ -62,6 +62,12 @@ void VMRLStateMachine::unlinkChannel()
     handle (&LinkReactions::unlink, { LinkState::changingFXChannelLink, {}, {} });
 }
 
+void VMRLStateMachine::reloadEffects()
+{
+    stopTimer();
+    racks.loadEffects();
+}
+
 void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property)
 {
     if (property == Id::linkedFxChannel && tree == processor.getAppTree() && ! racks.isWriting())

@@ -36,6 +36,9 @@ public:
     void linkChannel (ChannelReference);
     void unlinkChannel();
 
+    bool areEffectsDue() const noexcept override { return racks.areEffectsDue(); }
+    void reloadEffects() override;
+
     //==============================================================================
     LinkState getState() const noexcept { return state; }
     bool isChangingLink() const override { return state == LinkState::changingFXChannelLink; }
@@ -70,15 +73,6 @@ public:
     void registerEditorCommandCallbacks (Listener&);
     void removeListener (Listener&);
 
-    bool areEffectsDue() const noexcept override { return racks.areEffectsDue(); }
-
-    /** Called after the delay, if no interface has come by then. */
-    void reloadEffects() override
-    {
-        stopTimer();
-        racks.loadEffects();
-    }
-
 private:
     struct Request
     {
@@ -90,6 +84,8 @@ private:
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
     bool hasLostChannel() const;
+
+    /** No interface has come within the delay. */
     void timerCallback() override { reloadEffects(); }
 
     void handle (Reaction LinkReactions::*event, const Request&);
@@ -124,7 +120,7 @@ private:
     std::deque<Request> requests; // at most one of a kind
     LinkQuestion question;
     std::vector<Listener*> listeners;
-    Platform::LivenessToken liveness;
+    const Platform::LivenessToken liveness;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VMRLStateMachine)
 };

@@ -4,6 +4,7 @@
 #include "host/processor/EffectChain.h"
 #include "host/processor/ParameterProxies.h"
 
+#include <memory>
 #include <vector>
 
 namespace Vantor::Mirel

@@ -25,7 +25,6 @@ public:
     explicit RackLoader (VantorMirelAudioProcessor&, int pauseMs = LoadManager::defaultPauseMs, CreatePlugin = createVstPlugin);
     ~RackLoader() override;
 
-    void loadSlot (const juce::ValueTree& slot, Rack) override;
     void loadRacks() override;
     bool isLoading() const noexcept override { return loadManager.isBusy(); }
     void finishLoading() override { loadManager.finish(); }

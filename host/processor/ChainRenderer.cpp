@@ -27,12 +27,18 @@ ChainRenderer::ChainRenderer (std::vector<HostedPlugin::Ptr> plugins, int maximu
 
     furtherChannels.setSize (numChannels, blockSize);
     channels.malloc (numChannels);
+
+    if (! stages.empty())
+        for (auto* buffer : { &beforeChain, &beforeStage })
+            buffer->setSize (2, blockSize);
 }
 
-void ChainRenderer::process (juce::AudioBuffer<float>& buffer, juce::AudioPlayHead* playHead) noexcept
+void ChainRenderer::process (juce::AudioBuffer<float>& buffer, juce::AudioPlayHead* playHead, Glide& passing) noexcept
 {
     if (stages.empty())
     {
+        passing.skip (buffer.getNumSamples());
+
         for (int i = numPassing; i < buffer.getNumChannels(); ++i)
             buffer.clear (i, 0, buffer.getNumSamples());
 
@@ -42,7 +48,16 @@ void ChainRenderer::process (juce::AudioBuffer<float>& buffer, juce::AudioPlayHe
     for (int start = 0; start < buffer.getNumSamples(); start += blockSize)
     {
         juce::AudioBuffer<float> part (buffer.getArrayOfWritePointers(), buffer.getNumChannels(), start, std::min (blockSize, buffer.getNumSamples() - start));
+        const auto isFading = passing.isMoving();
+
+        if (! isFading && passing.getValue() == 1.0f)
+            return;
+
+        for (int i = 0; i < std::min (part.getNumChannels(), 2) && isFading; ++i)
+            beforeChain.copyFrom (i, 0, part, i, 0, part.getNumSamples());
+
         processPart (part, playHead);
+        passing.crossfade (part, beforeChain);
     }
 }
 
@@ -57,26 +72,48 @@ void ChainRenderer::processPart (juce::AudioBuffer<float>& part, juce::AudioPlay
     auto numSounding = numOwn;
 
     for (const auto& stage : stages)
-    {
-        juce::AudioBuffer<float> audio (channels, std::max (stage.numInputs, stage.numOutputs), numSamples);
-        fit (numSounding, stage.numInputs, numSamples);
-
-        for (int i = std::min (stage.numInputs, 2); i < audio.getNumChannels(); ++i)
-            audio.clear (i, 0, numSamples);
-
-        auto& plugin = *stage.plugin->instance;
-        plugin.setPlayHead (playHead);
-        midi.clear();
-
-        if (stage.plugin->isBypassed)
-            plugin.processBlockBypassed (audio, midi);
-        else
-            plugin.processBlock (audio, midi);
-
-        numSounding = std::min (stage.numOutputs, 2);
-    }
+        numSounding = run (stage, numSounding, numSamples, playHead);
 
     fit (numSounding, numOwn, numSamples);
+}
+
+/** Returns how many channels sound after it. */
+int ChainRenderer::run (const Stage& stage, int numSounding, int numSamples, juce::AudioPlayHead* playHead) noexcept
+{
+    auto& plugin = *stage.plugin;
+    const bool isLeaving = plugin.isLeaving;
+    plugin.passing.setTarget (isLeaving ? 1.0f : 0.0f);
+    const auto isFading = plugin.passing.isMoving();
+
+    if (isLeaving && ! isFading)
+        return numSounding;
+
+    for (int i = 0; i < numSounding && isFading; ++i)
+        beforeStage.copyFrom (i, 0, channels[i], numSamples);
+
+    juce::AudioBuffer<float> audio (channels, std::max (stage.numInputs, stage.numOutputs), numSamples);
+    fit (numSounding, stage.numInputs, numSamples);
+
+    for (int i = std::min (stage.numInputs, 2); i < audio.getNumChannels(); ++i)
+        audio.clear (i, 0, numSamples);
+
+    plugin.instance->setPlayHead (playHead);
+    midi.clear();
+
+    if (plugin.isBypassed)
+        plugin.instance->processBlockBypassed (audio, midi);
+    else
+        plugin.instance->processBlock (audio, midi);
+
+    const auto numOutputs = std::min (stage.numOutputs, 2);
+
+    if (! isFading)
+        return numOutputs;
+
+    fit (numOutputs, numSounding, numSamples);
+    juce::AudioBuffer<float> faded (channels, numSounding, numSamples);
+    plugin.passing.crossfade (faded, beforeStage);
+    return numSounding;
 }
 
 /** Brings the sound of this many channels into that many. */

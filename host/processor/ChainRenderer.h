@@ -18,8 +18,8 @@ public:
     /** The plug-ins are prepared for blocks of this size. Without any, this many channels pass, and the others are silent. */
     ChainRenderer (std::vector<HostedPlugin::Ptr>, int maximumBlockSize, int numPassingChannels);
 
-    /** Audio thread. Longer blocks are divided. */
-    void process (juce::AudioBuffer<float>&, juce::AudioPlayHead*) noexcept;
+    /** Audio thread. Longer blocks are divided. While the glide moves, it tells how much of the sound passes all plug-ins by. */
+    void process (juce::AudioBuffer<float>&, juce::AudioPlayHead*, Glide& passing) noexcept;
 
 private:
     struct Stage
@@ -29,12 +29,14 @@ private:
     };
 
     void processPart (juce::AudioBuffer<float>&, juce::AudioPlayHead*) noexcept;
+    int run (const Stage&, int numSounding, int numSamples, juce::AudioPlayHead*) noexcept;
     void fit (int numSources, int numDestinations, int numSamples) noexcept;
 
     const int blockSize, numPassing;
     std::vector<Stage> stages;
     juce::AudioBuffer<float> furtherChannels; // which only the plug-ins have
     juce::HeapBlock<float*> channels; // those of the block, then these
+    juce::AudioBuffer<float> beforeChain, beforeStage; // for fades
     juce::MidiBuffer midi;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ChainRenderer)

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "host/processor/EffectsChannel.h"
-
 #include <juce_data_structures/juce_data_structures.h>
 
 namespace Vantor::Mirel

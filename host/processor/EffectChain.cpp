@@ -12,6 +12,9 @@ namespace Vantor::Mirel
 namespace
 {
 
+/** Fades are over by then, also with long blocks. */
+constexpr juce::uint32 longestFadeMs = 100;
+
 /** Plug-ins that can't have this many channels keep what they have. */
 void fitChannels (juce::AudioPluginInstance& plugin, int numChannels)
 {
@@ -113,6 +116,9 @@ void EffectChain::take (const std::function<bool (const ExternalEffect&)>& isWan
 
         if (proxies != nullptr)
             proxies->release (*effect);
+
+        effect->hosted->endOfFade = juce::Time::getMillisecondCounter() + longestFadeMs;
+        effect->hosted->isLeaving = true;
     }
 }
 
@@ -176,9 +182,9 @@ void EffectChain::setNonRealtime (bool isNonRealtime)
 
 void EffectChain::prepareToPlay (double newSampleRate, int maximumBlockSize)
 {
-    releaseResources();
     sampleRate = newSampleRate;
     blockSize = std::max (maximumBlockSize, 1);
+    releaseResources();
     isPrepared = true;
     publish();
 }
@@ -187,8 +193,9 @@ void EffectChain::releaseResources()
 {
     // A workstation that couldn't wait for this may be playing already.
     renderer.withdraw();
-
-    isPrepared = false;
+    passing.reset (sampleRate);
+    published.clear();
+    isPrepared = isPlaying = false;
 
     for (const auto& effect : effects)
         if (std::exchange (effect->hosted->isPrepared, false))
@@ -209,6 +216,10 @@ void EffectChain::prepareEffects() const
         plugin.setProcessingPrecision (juce::AudioProcessor::singlePrecision);
         plugin.setRateAndBufferSizeDetails (sampleRate, blockSize);
         plugin.prepareToPlay (sampleRate, blockSize);
+        effect->hosted->passing.reset (sampleRate);
+
+        if (isPlaying)
+            effect->hosted->passing.setTarget (1.0f);
     }
 }
 
@@ -223,6 +234,24 @@ void EffectChain::publish()
     for (const auto& effect : effects)
         plugins.push_back (effect->hosted);
 
+    // Those that have left fade where they were.
+    auto place = plugins.begin();
+    stopTimer();
+
+    for (const auto& plugin : published)
+    {
+        if (const auto found = std::find (plugins.begin(), plugins.end(), plugin); found != plugins.end())
+        {
+            place = found + 1;
+        }
+        else if (isPrepared && isPlaying && plugin->endOfFade > juce::Time::getMillisecondCounter())
+        {
+            place = plugins.insert (place, plugin) + 1;
+            startTimer (longestFadeMs);
+        }
+    }
+
+    published = plugins;
     const auto canRun = isPrepared || effects.empty();
     renderer.set (canRun ? std::make_unique<ChainRenderer> (std::move (plugins), blockSize, isStereo ? 2 : 1) : nullptr);
     sendChangeMessage();
@@ -230,13 +259,22 @@ void EffectChain::publish()
 
 void EffectChain::process (juce::AudioBuffer<float>& buffer, juce::AudioPlayHead* playHead) noexcept
 {
-    if (suspended)
-        return;
+    const auto present = renderer.read();
+    const bool isSuspended = suspended;
 
-    if (const auto present = renderer.read())
-        present->process (buffer, playHead);
-    else
-        buffer.clear();
+    if (! present)
+    {
+        if (! isSuspended)
+            buffer.clear();
+
+        return;
+    }
+
+    isPlaying = true;
+    passing.setTarget (isSuspended ? 1.0f : 0.0f);
+
+    if (! isSuspended || passing.isMoving())
+        present->process (buffer, playHead, passing);
 }
 
 }

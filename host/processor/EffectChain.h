@@ -17,9 +17,10 @@ namespace Vantor::Mirel
 class ParameterProxies;
 
 /** The effects of one rack, in the order of their slots. Slots without an effect (empty ones, and those whose effect is not
-    loaded yet) let the sound pass. Tells its listeners when its latency may have changed. Message thread, unless said otherwise.
+    loaded yet) let the sound pass. Effects that come and go while the chain plays fade. Tells its listeners when its latency may
+    have changed. Message thread, unless said otherwise.
 */
-class EffectChain final : public juce::ChangeBroadcaster
+class EffectChain final : public juce::ChangeBroadcaster, private juce::Timer
 {
 public:
     /** Without proxies, the workstation doesn't see the effects' parameters. */
@@ -47,8 +48,8 @@ public:
     /** Called when an effect has come into the chain, before it is heard and before the workstation learns of it. */
     std::function<void (ExternalEffect&)> onInsertion;
 
-    /** Called before an effect leaves the chain. Its plug-in can live a little longer than the effect, since the audio thread
-        may still be running it: whoever listens to the plug-in has to stop here.
+    /** Called before an effect leaves the chain. Its plug-in lives a little longer than the effect, while the audio thread lets
+        it fade: whoever listens to the plug-in has to stop here.
     */
     std::function<void (ExternalEffect&)> onRemoval;
 
@@ -73,7 +74,7 @@ public:
     double getSampleRate() const noexcept { return sampleRate; }
     int getBlockSize() const noexcept { return blockSize; }
 
-    /** Any thread: a suspended chain leaves the sound as it is. */
+    /** Any thread: a suspended chain leaves the sound as it is. It fades. */
     void suspendProcessing (bool shouldBeSuspended) noexcept { suspended = shouldBeSuspended; }
     bool isSuspended() const noexcept { return suspended; }
 
@@ -89,6 +90,9 @@ public:
     void prepareToPlay (double newSampleRate, int maximumBlockSize);
     void releaseResources();
 
+    /** What is inserted before the next block counts from its first sample on. */
+    void skipFades() noexcept { isPlaying = false; }
+
     /** Audio thread, also while the chain changes. */
     void process (juce::AudioBuffer<float>&, juce::AudioPlayHead*) noexcept;
 
@@ -98,6 +102,7 @@ private:
     void renumber (const std::function<int (int)>& newIndexOf);
     void prepareEffects() const;
     void publish();
+    void timerCallback() override { publish(); }
 
     const Rack rack;
     const EffectsChannel& channel;
@@ -109,7 +114,9 @@ private:
     bool isStereo = true, isPrepared = false, nonRealtime = false;
 
     Platform::Published<ChainRenderer> renderer;
-    std::atomic<bool> suspended { false };
+    std::vector<HostedPlugin::Ptr> published; // what it runs
+    std::atomic<bool> suspended { false }, isPlaying { false };
+    Glide passing; // belongs to whoever uses the renderer
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EffectChain)
 };

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "host/processor/Rack.h"
-
 #include <juce_data_structures/juce_data_structures.h>
 
 namespace Vantor::Mirel
@@ -20,11 +18,8 @@ class EffectLoader : public juce::ValueTree::Listener
 public:
     explicit EffectLoader (VantorMirelAudioProcessor& owner) : processor (owner) {}
 
-    /** Loads the effect of a slot that stands in a rack in force. */
-    virtual void loadSlot (const juce::ValueTree& /*slot*/, Rack) {}
-
     /** Other racks have come into force, or have taken other slots unheard: loads what they hold. Often these are copies. */
-    virtual void loadRacks();
+    virtual void loadRacks() {}
 
     /** Any thread, the audio thread too: whether effects are being loaded, or wait for it. */
     virtual bool isLoading() const noexcept { return false; }

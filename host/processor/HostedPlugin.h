@@ -1,5 +1,7 @@
 #pragma once
 
+#include "kit/dsp/Glide.h"
+
 #include <juce_audio_processors/juce_audio_processors.h>
 
 #include <atomic>
@@ -20,6 +22,13 @@ struct HostedPlugin
 
     /** For plug-ins without a bypass of their own. */
     std::atomic<bool> isBypassed { false };
+
+    /** The audio thread's own: how much of the sound passes the plug-in by while it comes or goes. */
+    Glide passing;
+
+    /** Its effect has left the chain, and it fades until this time. */
+    std::atomic<bool> isLeaving { false };
+    juce::uint32 endOfFade = 0;
 
     /** Listens to the plug-in, which can call it on any thread until its end. */
     std::shared_ptr<void> listener;

@@ -10,18 +10,22 @@ namespace Vantor::Mirel
 namespace
 {
 
-constexpr int longestWaitMs = 1000;
+constexpr int longestWaitMs = 1000, keepIntervalMs = 1000;
 
 }
 
 StateExchange::StateExchange (Read readState, Recall recallState)
     : read (std::move (readState)), recall (std::move (recallState))
 {
-    write();
+    keep();
+    startTimer (keepIntervalMs);
 }
 
-void StateExchange::write()
+void StateExchange::keep()
 {
+    if (isRecalling())
+        return;
+
     juce::MemoryBlock state;
 
     {
@@ -32,16 +36,16 @@ void StateExchange::write()
     const juce::ScopedLock scopedLock (lock);
 
     if (numPendingRecalls == 0)
-        lastWritten = std::move (state);
+        lastKept = std::move (state);
 }
 
 void StateExchange::save (juce::MemoryBlock& destination)
 {
     if (! isRecalling())
-        liveness.call (longestWaitMs, [this] { write(); });
+        liveness.call (longestWaitMs, [this] { keep(); });
 
     const juce::ScopedLock scopedLock (lock);
-    destination = lastWritten;
+    destination = lastKept;
 }
 
 void StateExchange::restore (const void* data, int size)
@@ -53,7 +57,7 @@ void StateExchange::restore (const void* data, int size)
 
     {
         const juce::ScopedLock scopedLock (lock);
-        lastWritten.replaceAll (data, static_cast<size_t> (size));
+        lastKept.replaceAll (data, static_cast<size_t> (size));
         pendingRecalls.push_back (state);
         ++numPendingRecalls;
     }

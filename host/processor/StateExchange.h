@@ -3,6 +3,7 @@
 #include "platform/LivenessToken.h"
 
 #include <juce_data_structures/juce_data_structures.h>
+#include <juce_events/juce_events.h>
 
 #include <atomic>
 #include <deque>
@@ -12,7 +13,7 @@ namespace Vantor::Mirel
 {
 
 /** Takes the states that a workstation saves and restores, on any thread, to and from the message thread. */
-class StateExchange
+class StateExchange : private juce::Timer
 {
 public:
     using Read = std::function<juce::ValueTree()>;
@@ -22,7 +23,7 @@ public:
     StateExchange (Read, Recall);
 
     /** Any thread: writes the state that the message thread reads now. A recall that it has not made yet is saved as it came.
-        The workstation may be holding the message thread: then the state that was written last is saved after a second.
+        The workstation may be holding the message thread: then, after a second, the state that was kept last is saved.
     */
     void save (juce::MemoryBlock& destination);
 
@@ -35,18 +36,21 @@ public:
     /** Message thread: recalls it now. */
     void recallPending();
 
+    /** Message thread, each second: writes the state for a workstation that may hold this thread while it saves. */
+    void keep();
+
 private:
-    void write();
+    void timerCallback() override { keep(); }
 
     const Read read;
     const Recall recall;
 
     std::atomic<int> numPendingRecalls { 0 }; // counts the one that is being made
     juce::CriticalSection lock; // guards the following
-    juce::MemoryBlock lastWritten;
+    juce::MemoryBlock lastKept;
     std::deque<juce::ValueTree> pendingRecalls;
 
-    Platform::LivenessToken liveness;
+    const Platform::LivenessToken liveness;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (StateExchange)
 };

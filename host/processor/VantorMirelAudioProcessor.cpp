@@ -1,5 +1,6 @@
 #include "host/processor/VantorMirelAudioProcessor.h"
 
+#include "glue/device/DeviceQueries.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/HostSettings.h"
 #include "platform/Process.h"
@@ -40,13 +41,6 @@ juce::AudioParameterFloat* addTrim (juce::AudioProcessor& processor, const juce:
     return trim;
 }
 
-/** Whether an interface has inputs with racks of effects. */
-bool hasEffectsChannels (const juce::ValueTree& device)
-{
-    const auto inputs = device.getChildWithName (Id::hwin);
-    return std::any_of (inputs.begin(), inputs.end(), [] (const auto& input) { return input.getChildWithName (Id::FX).isValid(); });
-}
-
 template <typename Part, typename Make>
 std::unique_ptr<Part> makePart (const Make& make, VantorMirelAudioProcessor& processor)
 {
@@ -82,7 +76,7 @@ VantorMirelAudioProcessor::VantorMirelAudioProcessor (const HostParts& parts)
       stateExchange ([this] { return getStateToStore(); }, [this] (const auto& state) { recall (state); })
 {
     addParameter (new juce::AudioParameterBool ("changeNotifier", {}, false));
-    setDefaultDeviceFilter (hasEffectsChannels);
+    setDefaultDeviceFilter (hostDefaultDeviceFilter);
     monitorChain.addChangeListener (this);
     suppressTreeCallbacks = false;
 }
@@ -93,6 +87,7 @@ VantorMirelAudioProcessor::~VantorMirelAudioProcessor()
 
     for (auto* chain : { &monitorChain, &printChain })
     {
+        chain->skipFades();
         chain->clear();
         chain->onRemoval = nullptr;
     }
@@ -336,6 +331,7 @@ bool VantorMirelAudioProcessor::completeEffects (int timeoutMs)
     return liveness.call (timeoutMs, [this] {
         stateExchange.recallPending();
         deviceLink->reloadEffects();
+        monitorChain.skipFades();
         effectLoader->finishLoading();
     });
 }

@@ -144,7 +144,7 @@ private:
     std::atomic<int> lastRequest { 0 }; // of prepareChains
     std::function<VstHostCallbackType> vstHost; // null in other formats
     std::atomic<bool> hasWaitedInVain { false }; // for the effects
-    Platform::LivenessToken liveness;
+    const Platform::LivenessToken liveness;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorMirelAudioProcessor)
 };

@@ -1,7 +1,5 @@
 #include "kit/dsp/Biquad.h"
 
-#include <cmath>
-
 namespace Vantor
 {
 
@@ -78,15 +76,6 @@ void Biquad::reset() noexcept
     memory = {};
 }
 
-inline bool Biquad::clearIfNotFinite() noexcept
-{
-    if (memory.isFinite())
-        return true;
-
-    reset();
-    return false;
-}
-
 bool Biquad::process (const float* source, float* destination, int numSamples) noexcept
 {
     if (! active)
@@ -100,30 +89,12 @@ bool Biquad::process (const float* source, float* destination, int numSamples) n
         destination[i] = running.process (c, source[i]);
 
     memory = running;
-    return clearIfNotFinite();
-}
 
-bool Biquad::processStereo (Biquad& left, Biquad& right, float* leftSamples, float* rightSamples, int numSamples) noexcept
-{
-    if (! left.active || ! right.active)
-    {
-        const auto leftIsFine = left.process (leftSamples, leftSamples, numSamples);
-        return right.process (rightSamples, rightSamples, numSamples) && leftIsFine;
-    }
+    if (memory.isFinite())
+        return true;
 
-    const auto leftCoefficients = left.coefficients, rightCoefficients = right.coefficients;
-    auto l = left.memory, r = right.memory;
-
-    for (int i = 0; i < numSamples; ++i)
-    {
-        leftSamples[i] = l.process (leftCoefficients, leftSamples[i]);
-        rightSamples[i] = r.process (rightCoefficients, rightSamples[i]);
-    }
-
-    left.memory = l;
-    right.memory = r;
-    const auto leftIsFine = left.clearIfNotFinite();
-    return right.clearIfNotFinite() && leftIsFine;
+    reset();
+    return false;
 }
 
 std::complex<double> Biquad::getResponse (double atFrequency) const noexcept

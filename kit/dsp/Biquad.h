@@ -49,17 +49,10 @@ public:
     */
     bool process (const float* source, float* destination, int numSamples) noexcept;
 
-    /** Filters two channels in place in one loop, which costs little more than one of them. */
-    static bool processStereo (Biquad& left, Biquad& right, float* leftSamples, float* rightSamples, int numSamples) noexcept;
-
     /** The response at a frequency in Hz, 1 while inactive. The phase is the negated one. */
     std::complex<double> getResponse (double frequency) const noexcept;
 
-    bool isActive() const noexcept { return active; }
-
 private:
-    bool clearIfNotFinite() noexcept;
-
     BiquadType type;
     double sampleRate;
     float frequency, gain, q;

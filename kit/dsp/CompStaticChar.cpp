@@ -6,10 +6,8 @@
 namespace Vantor
 {
 
-BasicCompStaticChar::BasicCompStaticChar (float thresholdDb, float newRatio, float newKnee, float rangeDb) : threshold (thresholdDb),
-                                                                                                             ratio (newRatio),
-                                                                                                             knee (newKnee),
-                                                                                                             range (rangeDb)
+BasicCompStaticChar::BasicCompStaticChar (float thresholdDb, float newRatio, float newKnee, float rangeDb)
+    : threshold (thresholdDb), ratio (newRatio), knee (newKnee), range (rangeDb)
 {
 }
 

@@ -1,6 +1,5 @@
 #include "kit/dsp/Glide.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace Vantor

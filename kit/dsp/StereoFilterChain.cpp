@@ -249,6 +249,11 @@ bool StereoFilterChain::process (float* left, float* right, int numSamples) noex
     return false;
 }
 
+bool StereoFilterChain::process (juce::AudioBuffer<float>& audio) noexcept
+{
+    return process (audio.getWritePointer (0), audio.getWritePointer (audio.getNumChannels() - 1), audio.getNumSamples());
+}
+
 void StereoFilterChain::reset() noexcept
 {
     for (auto& slot : slots)

@@ -4,6 +4,8 @@
 #include "kit/dsp/Glide.h"
 #include "kit/dsp/StereoFrame.h"
 
+#include <juce_audio_basics/juce_audio_basics.h>
+
 #include <array>
 #include <cstddef>
 #include <utility>
@@ -31,6 +33,9 @@ public:
         memories; then the result is false.
     */
     bool process (float* left, float* right, int numSamples) noexcept;
+
+    /** The same for a block of one or two channels. */
+    bool process (juce::AudioBuffer<float>&) noexcept;
 
     /** The next block begins from silence, with the filters as they are set then. */
     void reset() noexcept;

@@ -2,7 +2,7 @@
 
 #include "glue/device/DeviceDescription.h"
 #include "glue/tree/Identifiers.h"
-#include "kit/effect/GlueAppSettings.h"
+#include "kit/effect/EffectNode.h"
 #include "kit/parameters/AudioParameterSmoothedFloat.h"
 #include "kit/state/StateChunk.h"
 #include "platform/FirstWindow.h"
@@ -68,7 +68,7 @@ EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild bui
     : SoundProcessor (BusesProperties()
                           .withInput ("Input", juce::AudioChannelSet::stereo())
                           .withOutput ("Output", juce::AudioChannelSet::stereo())),
-      SingleDeviceGlueApp (makeGlueAppSettings (description, build, wrapperType), "Apps/" + Platform::hostName()),
+      SingleDeviceGlueApp (makeEffectNode (description, build, wrapperType), "Apps/" + Platform::hostName()),
       parameterState (*this, nullptr, "state", std::move (parameters)),
       settingsFile (build.name),
       effect (std::move (description)),
@@ -291,7 +291,7 @@ void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 
 void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
 {
-    process (buffer, bypass != nullptr && bypass->getValue() > 0.0f);
+    process (buffer, bypass != nullptr && bypass->getValue() >= 0.5f); // as it is shown and saved
 }
 
 void EffectProcessor::processBlockBypassed (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)

@@ -2,6 +2,9 @@
 
 #include "kit/parameters/AudioParameterSmoothedFloat.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace Vantor
 {
 
@@ -13,11 +16,26 @@ juce::StringArray splitTexts (const ParameterRow& row)
     return juce::StringArray::fromTokens (row.label, "|", {});
 }
 
+/** The number that a text begins with; "1.2 kHz" and "1.2k" are 1200. */
+float readNumber (const juce::String& text)
+{
+    const auto unit = text.trimStart().trimCharactersAtStart ("+-.0123456789").trimStart();
+    return text.getFloatValue() * (unit.startsWithIgnoreCase ("k") ? 1000.0f : 1.0f);
+}
+
 /** Understands the texts that a parameter shows, and its plain numbers. */
 float findText (const juce::StringArray& texts, const juce::String& text)
 {
-    const auto index = texts.indexOf (text.trim(), true);
-    return index >= 0 ? static_cast<float> (index) : text.getFloatValue();
+    if (const auto index = texts.indexOf (text.trim(), true); index >= 0)
+        return static_cast<float> (index);
+
+    if (! text.containsIgnoreCase ("Hz"))
+        return text.getFloatValue();
+
+    // A frequency that is written in another way than it is shown, or lies between two steps.
+    const auto distance = [wanted = readNumber (text)] (const juce::String& shown) { return std::abs (readNumber (shown) - wanted); };
+    const auto nearest = std::min_element (texts.begin(), texts.end(), [&] (const auto& a, const auto& b) { return distance (a) < distance (b); });
+    return static_cast<float> (nearest - texts.begin());
 }
 
 std::unique_ptr<juce::RangedAudioParameter> makeSteps (const ParameterRow& row)
@@ -29,6 +47,13 @@ std::unique_ptr<juce::RangedAudioParameter> makeSteps (const ParameterRow& row)
 
     const juce::NormalisableRange<float> range (0.0f, static_cast<float> (texts.size() - 1), 1.0f);
     return std::make_unique<AudioParameterSmoothedFloat> (juce::ParameterID (row.id, 1), row.name, range, row.defaultValue, attributes);
+}
+
+std::unique_ptr<juce::RangedAudioParameter> makeChoice (const ParameterRow& row)
+{
+    const auto texts = splitTexts (row);
+    const auto attributes = juce::AudioParameterChoiceAttributes().withValueFromStringFunction ([texts] (const juce::String& text) { return static_cast<int> (findText (texts, text)); });
+    return std::make_unique<juce::AudioParameterChoice> (juce::ParameterID (row.id, 1), row.name, texts, static_cast<int> (row.defaultValue), attributes);
 }
 
 std::unique_ptr<juce::RangedAudioParameter> makeSwitch (const ParameterRow& row)
@@ -48,13 +73,10 @@ std::unique_ptr<juce::RangedAudioParameter> makeParameter (const ParameterRow& r
 {
     const juce::ParameterID id (row.id, 1);
     const juce::NormalisableRange<float> range (row.range.start, row.range.end, row.range.interval, row.range.skew);
-    auto attributes = juce::AudioParameterFloatAttributes().withLabel (row.label);
+    auto attributes = juce::AudioParameterFloatAttributes().withLabel (row.label).withValueFromStringFunction (row.fromText != nullptr ? row.fromText : readNumber);
 
     if (row.toText != nullptr)
         attributes = attributes.withStringFromValueFunction (row.toText);
-
-    if (row.fromText != nullptr)
-        attributes = attributes.withValueFromStringFunction (row.fromText);
 
     switch (row.kind)
     {
@@ -71,7 +93,7 @@ std::unique_ptr<juce::RangedAudioParameter> makeParameter (const ParameterRow& r
             return std::make_unique<NonAutomatedAudioParameterBool> (id, row.name, row.defaultValue != 0.0f);
 
         case ParameterKind::choice:
-            return std::make_unique<juce::AudioParameterChoice> (id, row.name, splitTexts (row), static_cast<int> (row.defaultValue));
+            return makeChoice (row);
 
         case ParameterKind::smoothed:
             break;

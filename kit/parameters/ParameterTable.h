@@ -32,7 +32,7 @@ struct ParameterRow
     float defaultValue; // in plain units; 1 for a switch that is on, an index for a choice
     const char* label = ""; // the unit; for a choice and for steps the texts, separated by |; a switch may have two
     juce::String (*toText) (float value, int maximumLength) = nullptr; // nullptr: as the framework writes numbers
-    float (*fromText) (const juce::String&) = nullptr; // nullptr: the number that the text begins with
+    float (*fromText) (const juce::String&) = nullptr; // nullptr: the number that the text begins with, "1.2 kHz" is 1200
 };
 
 std::unique_ptr<juce::RangedAudioParameter> makeParameter (const ParameterRow&);

@@ -87,6 +87,12 @@ struct MenuBuilder
     juce::Array<juce::File> presets {};
 };
 
+/** In place of getSiblingFile, which takes a name like "~Loud" for a path of its own. */
+juce::File renamed (const juce::File& file, const juce::String& name)
+{
+    return juce::File (juce::File::addTrailingSeparator (file.getParentDirectory().getFullPathName()) + name);
+}
+
 juce::File presetsIn (const juce::File& root, const juce::String& productName)
 {
     return root.getChildFile ("Vantor").getChildFile (productName).getChildFile ("Presets");
@@ -112,7 +118,7 @@ void PresetLibrary::prepareUserFolder() const
     for (const auto& file : findUserFiles (format.extension))
     {
         const auto name = file.getFileNameWithoutExtension();
-        const auto target = file.getSiblingFile (name.trimStart() + "." + format.listedExtension);
+        const auto target = renamed (file, name.trimStart() + "." + format.listedExtension);
 
         if (name.startsWithChar (' ') && name.trim().isNotEmpty() && ! target.exists())
             file.moveFileTo (target);
@@ -135,13 +141,16 @@ juce::Array<juce::File> PresetLibrary::addToMenu (juce::PopupMenu& menu, int fir
     return builder.presets;
 }
 
-juce::File PresetLibrary::withExtension (const juce::File& file) const
+juce::File PresetLibrary::withExtension (const juce::File& typed) const
 {
+    // With a blank before it, the preset would become one of the effect's own when the next window opens.
+    const auto file = renamed (typed, typed.getFileName().trimStart());
+
     if (file.hasFileExtension (format.extension))
         return file;
 
     const auto name = isReadOnly (file) ? file.getFileNameWithoutExtension() : file.getFileName();
-    return file.getSiblingFile (name + "." + format.extension);
+    return renamed (file, name + "." + format.extension);
 }
 
 }

@@ -27,7 +27,12 @@ CustomDrawableButton::Design arrowDesign (const char* picture)
 /** Writes beside the file first: whatever fails, the old file is still there. */
 bool replaceFile (const juce::File& file, const juce::MemoryBlock& content)
 {
-    const juce::TemporaryFile temporary (file, juce::TemporaryFile::useHiddenFile);
+    // Moving another file over it would not ask whether it is write-protected.
+    if (file.exists() && ! file.hasWriteAccess())
+        return false;
+
+    // The name is short, since the preset's own may already be as long as names can be.
+    const juce::TemporaryFile temporary (file, file.getSiblingFile ("." + juce::Uuid().toString()));
 
     {
         juce::FileOutputStream stream (temporary.getFile());
@@ -150,7 +155,7 @@ void Presetable::recallPresetSelection()
     showDirty (effect.isPresetDirty() || isMissing);
 }
 
-/** Shows the name, ticks its item in the menu, and offers to save where that is possible. */
+/** Shows the name, and ticks its item in the menu. */
 void Presetable::updateName()
 {
     const auto name = effect.getStoredPresetName();
@@ -182,20 +187,16 @@ void Presetable::setPresetDirty (bool hasChanged)
 void Presetable::presetMenuItemChosen (int id)
 {
     if (id == openId)
-    {
-        chooseFile (TRANS ("Please select the preset you want to load..."), juce::FileBrowserComponent::openMode, [this] (const juce::File& file) {
-            if (! presetNameChanged (file, presetFiles.indexOf (file)))
-                questions.tell (TRANS ("This file holds no preset:") + " " + file.getFileName());
-        });
-    }
+        chooseFile (TRANS ("Please select the preset you want to load..."), juce::FileBrowserComponent::openMode,
+                    [this] (const juce::File& file) { openPreset (file, presetFiles.indexOf (file)); });
     else if (id == saveId)
         save();
     else if (id == saveAsId)
         saveAs (TRANS ("Save As"));
     else if (id == showFolderId)
         Platform::showInFileManager (currentPresetFile.exists() ? currentPresetFile : library.userPresetFolder);
-    else if (const auto file = presetFiles[id - firstPresetId]; ! presetNameChanged (file, id - firstPresetId))
-        questions.tell (TRANS ("This file holds no preset:") + " " + file.getFileName());
+    else
+        openPreset (presetFiles[id - firstPresetId], id - firstPresetId);
 
     updateName(); // the box shows what was clicked
 }
@@ -218,6 +219,13 @@ void Presetable::step (int direction)
     }
 }
 
+void Presetable::openPreset (const juce::File& file, int position)
+{
+    if (! presetNameChanged (file, position))
+        questions.tell (TRANS ("This file holds no preset:") + " " + file.getFileName());
+}
+
+/** Loads the preset and shows its name, or returns false. */
 bool Presetable::presetNameChanged (const juce::File& file, int position)
 {
     if (! loadPresetFile (file))

@@ -59,6 +59,7 @@ private:
 
     void step (int direction);
     bool presetNameChanged (const juce::File&, int position);
+    void openPreset (const juce::File&, int position);
     bool loadPresetFile (const juce::File&);
     bool savePresetFile (const juce::File&);
     void setCurrentPreset (const juce::File&, int position);

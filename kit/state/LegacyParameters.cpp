@@ -73,7 +73,8 @@ void LegacyParameters::apply (const EncodableDictionary& dictionary, const juce:
             return;
 
         if (parameter.convertFrom0to1 (parameter.getValue()) != plain)
-            parameter.setValueNotifyingHost (parameter.convertTo0to1 (plain)); });
+            parameter.setValueNotifyingHost (parameter.convertTo0to1 (plain));
+    });
 }
 
 void LegacyParameters::write (const EncodableDictionary& dictionary, const juce::AudioProcessor& processor, juce::ValueTree& state) const
@@ -83,7 +84,8 @@ void LegacyParameters::write (const EncodableDictionary& dictionary, const juce:
         const auto plain = static_cast<float> (value);
 
         if (child.isValid())
-            child.setProperty ("value", isSwitch (parameter) ? (plain == 1.0f ? 1.0f : 0.0f) : plain, nullptr); });
+            child.setProperty ("value", isSwitch (parameter) ? (plain == 1.0f ? 1.0f : 0.0f) : plain, nullptr);
+    });
 }
 
 std::unique_ptr<EncodableDictionary> readLegacyRack (const void* data, std::size_t size)

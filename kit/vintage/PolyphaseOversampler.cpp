@@ -184,7 +184,8 @@ bool PolyphaseOversampler::isFinite() const noexcept
 {
     return std::all_of (channels.begin(), channels.end(), [] (const Channel& channel) {
         const auto sum = std::accumulate (channel.input.samples.begin(), channel.input.samples.end(), channel.dcOutput + channel.slewLast);
-        return std::isfinite (std::accumulate (channel.oversampled.samples.begin(), channel.oversampled.samples.end(), sum)); });
+        return std::isfinite (std::accumulate (channel.oversampled.samples.begin(), channel.oversampled.samples.end(), sum));
+    });
 }
 
 }

@@ -35,8 +35,9 @@ void CComboBox::showPopup()
 
     menu.setLookAndFeel (&getLookAndFeel());
     menu.showMenuAsync (options, [box = SafePointer<CComboBox> (this)] (int result) {
-                            if (box != nullptr)
-                                box->comboBoxPopupMenuFinished (result); });
+        if (box != nullptr)
+            box->comboBoxPopupMenuFinished (result);
+    });
 }
 
 void CComboBox::comboBoxPopupMenuFinished (int result)

@@ -2,7 +2,12 @@
 
 #include "kit/widgets/Artwork.h"
 #include "kit/widgets/ColourScheme.h"
+#include "kit/widgets/CustomDrawableButton.h"
+#include "kit/widgets/CustomTextButton.h"
+#include "kit/widgets/CustomToggleButton.h"
+#include "kit/widgets/Dropdown.h"
 #include "kit/widgets/KitArtwork.h"
+#include "kit/widgets/ModernSlider.h"
 
 namespace Vantor::Gallery
 {
@@ -28,21 +33,6 @@ void prepare (ModernSlider& slider, juce::Slider::SliderStyle style, const Range
     slider.getLnf().accentColour = juce::Colour (accent);
 }
 
-juce::Colour ground()
-{
-    return schemeColour (0xff333338, 0xffd3d7d8);
-}
-
-juce::Colour panel()
-{
-    return schemeColour (0xff202022, 0xffc2c7c9);
-}
-
-juce::Colour frame()
-{
-    return schemeColour (0xff3f3f44, 0xff51555a);
-}
-
 }
 
 ControlsPage::ControlsPage()
@@ -57,7 +47,7 @@ ControlsPage::ControlsPage()
 
 void ControlsPage::paint (juce::Graphics& g)
 {
-    g.fillAll (ground());
+    g.fillAll (backgroundColourProvider());
     g.setColour (schemeColour (0xff3e3e42, 0xffbbc0c3));
 
     for (const auto x : { 307, 617 })
@@ -138,7 +128,7 @@ void ControlsPage::addBoxes()
 
     const auto arrow = [this] (const char* picture, int x, juce::Button::ButtonState state) {
         const auto image = kitArtwork().getImage (picture);
-        add (std::make_unique<CustomDrawableButton> (CustomDrawableButton::Design { image, image, { 2.0f, 4.5f, 6.0f, 11.0f }, { 0.0f, 0.0f, 10.0f, 20.0f }, {}, {}, ground, ground }),
+        add (std::make_unique<CustomDrawableButton> (CustomDrawableButton::Design { image, image, { 2.0f, 4.5f, 6.0f, 11.0f }, { 0.0f, 0.0f, 10.0f, 20.0f }, {}, {}, backgroundColourProvider, backgroundColourProvider }),
              { x, 16, 10, 20 })
             .setState (state);
     };
@@ -151,7 +141,7 @@ void ControlsPage::addButtons()
 {
     const auto addTab = [this] (const char* text, int x, int y, float width, bool isLeft, bool isOn, juce::Button::ButtonState state) {
         auto& tab = add (std::make_unique<CustomDrawableButton> (CustomDrawableButton::Design {
-                             {}, {}, {}, { 0.0f, 0.0f, width, 20.0f }, text, { 2.0f, 4.0f, width - 4.0f, 12.0f }, panel, frame, CustomDrawableButton::Mode::tab, true, isLeft }),
+                             {}, {}, {}, { 0.0f, 0.0f, width, 20.0f }, text, { 2.0f, 4.0f, width - 4.0f, 12.0f }, panelColourProvider, frameColourProvider, CustomDrawableButton::Mode::tab, true, isLeft }),
                          { x, y, static_cast<int> (width), 20 });
         tab.setToggleState (isOn, juce::dontSendNotification);
         tab.setState (state);
@@ -167,7 +157,7 @@ void ControlsPage::addButtons()
     for (int i = 0; i < 3; ++i)
     {
         add (std::make_unique<CustomDrawableButton> (CustomDrawableButton::Design {
-                 {}, {}, {}, { 0.0f, 0.0f, 60.0f, 20.0f }, "Cancel", { 2.0f, 2.0f, 56.0f, 16.0f }, frame, frame, CustomDrawableButton::Mode::text }),
+                 {}, {}, {}, { 0.0f, 0.0f, 60.0f, 20.0f }, "Cancel", { 2.0f, 2.0f, 56.0f, 16.0f }, frameColourProvider, frameColourProvider, CustomDrawableButton::Mode::text }),
              { 633, 172 + 26 * i, 60, 20 })
             .setState (states[i]);
 

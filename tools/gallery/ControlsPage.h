@@ -1,10 +1,5 @@
 #pragma once
 
-#include "kit/widgets/CustomDrawableButton.h"
-#include "kit/widgets/CustomTextButton.h"
-#include "kit/widgets/CustomToggleButton.h"
-#include "kit/widgets/Dropdown.h"
-#include "kit/widgets/ModernSlider.h"
 #include "tools/gallery/Page.h"
 
 #include <memory>

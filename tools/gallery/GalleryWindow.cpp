@@ -43,9 +43,12 @@ void GalleryWindow::showScheme (int scheme)
         column.addAndMakeVisible (*page);
 
         // The page is gone after this, so not from within its own click.
-        page->onSchemeChosen = [this] (int chosen) { juce::MessageManager::callAsync ([window = SafePointer<GalleryWindow> (this), chosen] {
-                                               if (window != nullptr)
-                                                   window->showScheme (chosen); }); };
+        page->onSchemeChosen = [this] (int chosen) {
+            juce::MessageManager::callAsync ([window = SafePointer<GalleryWindow> (this), chosen] {
+                if (window != nullptr)
+                    window->showScheme (chosen);
+            });
+        };
     }
 
     column.setSize (pages.front()->getWidth(), height);

@@ -91,7 +91,7 @@ juce::Image takePicture (juce::AudioPluginInstance& plugin, const Sound& sound, 
 {
     if (! hasDisplay())
     {
-        error = "There is no display for the plug-in's window (xvfb-run gives one)";
+        error = "There is no display for the plug-in's window (tools/with-display gives one)";
         return {};
     }
 

@@ -7,8 +7,6 @@
 #include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitFont.h"
 
-#include <utility>
-
 namespace Vantor
 {
 

@@ -3,7 +3,6 @@
 #include "kit/vintage/tables/Correction.h"
 #include "kit/vintage/tables/PassiveCircuit.h"
 
-#include <algorithm>
 #include <cmath>
 
 namespace Vantor::Tables

@@ -129,7 +129,7 @@ TEST_F (Brannic, drawsTheSideChainAsItSounds)
     EXPECT_EQ (gainDb (0, 20.0), 0.0);
 }
 
-TEST_F (Brannic, showsItsLevelsWhileTheWindowIsOpen)
+TEST_F (Brannic, tellsItsLevelsWhileADisplayListens)
 {
     LevelPoint point;
     set (p.threshold, -20.0f);
@@ -137,7 +137,7 @@ TEST_F (Brannic, showsItsLevelsWhileTheWindowIsOpen)
     processConstant (0.3162f, 0.1f);
     EXPECT_FALSE (processor.levelFeed.pull (point));
 
-    processor.setEditorShowing (true);
+    processor.levelFeed.setListening (true);
     processConstant (0.3162f, 0.1f);
     ASSERT_TRUE (processor.levelFeed.pull (point));
     EXPECT_EQ (point.numSamples, 256);

@@ -1,6 +1,6 @@
 #include "glue/device/GlueAliasTable.h"
-#include "glue/device/TypePaths.h"
 #include "glue/tree/Identifiers.h"
+#include "glue/tree/TypePaths.h"
 
 #include <gtest/gtest.h>
 

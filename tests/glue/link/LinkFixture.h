@@ -5,7 +5,6 @@
 #include "glue/link/SingleDeviceGlueApp.h"
 #include "glue/tree/GlueAppSettings.h"
 #include "glue/tree/Identifiers.h"
-#include "platform/Process.h"
 #include "tests/glue/support/DeviceTrees.h"
 #include "tests/peer/Peer.h"
 #include "tests/support/MessagePump.h"

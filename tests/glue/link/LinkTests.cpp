@@ -1,4 +1,5 @@
 #include "glue/sync/Encoder.h"
+#include "platform/Process.h"
 #include "tests/glue/link/LinkFixture.h"
 
 #include <array>

@@ -17,6 +17,9 @@ TEST (PortTable, leadsToTheControlApplication)
     const TestApp app;
     ASSERT_TRUE (waitUntil ([&] { return app.isAttached(); }));
 
+    if (peer.getNumConnections() == 0)
+        GTEST_SKIP() << "another control application runs here";
+
     // Three ports refuse before, each followed by a pause of 200 ms.
     EXPECT_GE (juce::Time::getMillisecondCounter() - start, 600u);
 }

@@ -20,7 +20,7 @@ struct CountedRule : SideEffects
     juce::StringArray& living;
 };
 
-TEST (SideEffectInstaller, RulesComeAndGoWithTheirNodes)
+TEST (SideEffectInstaller, rulesComeAndGoWithTheirNodes)
 {
     juce::StringArray living;
     const auto isAnything = [] (const auto&) { return true; };

@@ -48,7 +48,7 @@ struct SideEffectsTest : testing::Test
     juce::ValueTree device { "dev0" }, channel { "hwin0" };
 };
 
-TEST_F (SideEffectsTest, ARuleHandlesItsOwnNodeMuted)
+TEST_F (SideEffectsTest, aRuleHandlesItsOwnNodeMuted)
 {
     Transmitter transmitter;
     const NotingRule rule (device, notes, &transmitter);
@@ -62,7 +62,7 @@ TEST_F (SideEffectsTest, ARuleHandlesItsOwnNodeMuted)
     EXPECT_TRUE (transmitter.shouldTransmit (nullptr));
 }
 
-TEST_F (SideEffectsTest, ASuppressedRuleCatchesUpLater)
+TEST_F (SideEffectsTest, aSuppressedRuleCatchesUpLater)
 {
     const NotingRule ofDevice (device, notes);
     auto ofChannel = std::make_unique<NotingRule> (channel, notes);
@@ -86,7 +86,7 @@ TEST_F (SideEffectsTest, ASuppressedRuleCatchesUpLater)
     EXPECT_EQ (takeNotes(), "gain");
 }
 
-TEST_F (SideEffectsTest, ARuleThatAnotherNodeStillHoldsWaitsOn)
+TEST_F (SideEffectsTest, aRuleThatAnotherNodeStillHoldsWaitsOn)
 {
     struct AskingRule : NotingRule
     {
@@ -110,7 +110,7 @@ TEST_F (SideEffectsTest, ARuleThatAnotherNodeStillHoldsWaitsOn)
     EXPECT_EQ (takeNotes(), "ignoreSideEffects, resumed");
 }
 
-TEST_F (SideEffectsTest, TwoRulesThatMirrorEachOtherComeToRest)
+TEST_F (SideEffectsTest, twoRulesThatMirrorEachOtherComeToRest)
 {
     struct MirroringRule : SideEffects
     {

@@ -1,6 +1,5 @@
 #include "glue/sync/DefaultHandler.h"
 
-#include "glue/sync/Encoder.h"
 #include "glue/sync/Transmitter.h"
 #include "glue/tree/TreeText.h"
 #include "glue/tree/ValueTreePathMapperWithIndex.h"

@@ -59,7 +59,7 @@ struct SynchronizerTest : testing::Test
     Decoder decoder { synchroniser };
 };
 
-TEST_F (SynchronizerTest, SendsEachLocalChangeOnce)
+TEST_F (SynchronizerTest, sendsEachLocalChangeOnce)
 {
     synchroniser.setRootTree (root);
 
@@ -86,7 +86,7 @@ TEST_F (SynchronizerTest, SendsEachLocalChangeOnce)
     }
 }
 
-TEST_F (SynchronizerTest, SendsByNumberWhatThePeerHasConfirmed)
+TEST_F (SynchronizerTest, sendsByNumberWhatThePeerHasConfirmed)
 {
     synchroniser.setRootTree (root);
     confirmKeys();
@@ -101,7 +101,7 @@ TEST_F (SynchronizerTest, SendsByNumberWhatThePeerHasConfirmed)
     }
 }
 
-TEST_F (SynchronizerTest, SendsNothingBack)
+TEST_F (SynchronizerTest, sendsNothingBack)
 {
     receive (Encoder::createMessage_setEntireTree (root));
     const auto received = synchroniser.getRootTree();
@@ -122,7 +122,7 @@ TEST_F (SynchronizerTest, SendsNothingBack)
     EXPECT_EQ (transmitter.takeMessages(), "");
 }
 
-TEST_F (SynchronizerTest, LeavesTheOldTreeAlone)
+TEST_F (SynchronizerTest, leavesTheOldTreeAlone)
 {
     synchroniser.setRootTree (root);
     const auto next = makeState();
@@ -136,7 +136,7 @@ TEST_F (SynchronizerTest, LeavesTheOldTreeAlone)
     EXPECT_EQ (transmitter.takeMessages(), "setProperty /dev/hwin0/gain double 1.0");
 }
 
-TEST_F (SynchronizerTest, SurvivesABadLogMethod)
+TEST_F (SynchronizerTest, survivesABadLogMethod)
 {
     const juce::ValueTree channel (Id::logCommand, { { Id::logLevel, 0 }, { Id::logMethod, 0 } });
     root.appendChild ({ Id::Logging, {}, { channel } }, nullptr);
@@ -145,7 +145,7 @@ TEST_F (SynchronizerTest, SurvivesABadLogMethod)
     EXPECT_EQ (transmitter.takeMessages(), "setProperty /Logging/logCommand/logMethod int -1");
 }
 
-TEST (Synchronizer, IsAloneInItsProcess)
+TEST (Synchronizer, isAloneInItsProcess)
 {
     auto first = std::make_unique<VantorValueTreeSynchronizer> (makeState(), nullptr);
     EXPECT_THROW (VantorValueTreeSynchronizer ({}, nullptr), std::logic_error);

@@ -71,7 +71,7 @@ const NestedChanges nestedChanges[] = {
     { "what already waits goes before a further change", { { "R", "a", "b" }, { "V", "b", "c" } }, "S:a R:a S:b R:b V:b W:b S:c R:c V:c W:c V:a W:a" },
 };
 
-TEST_F (ListenerOrder, NestedChangesAreHeardByRank)
+TEST_F (ListenerOrder, nestedChangesAreHeardByRank)
 {
     Witness v ("V", notes), w ("W", notes), r ("R", notes), s ("S", notes);
     const PriorityListenerRegistration listeners[] = { { v, tree }, { w, tree }, { r, tree, rule }, { s, tree, synchroniser } };
@@ -89,7 +89,7 @@ TEST_F (ListenerOrder, NestedChangesAreHeardByRank)
     }
 }
 
-TEST_F (ListenerOrder, ListenersComeAndGoInsideACallback)
+TEST_F (ListenerOrder, listenersComeAndGoInsideACallback)
 {
     Witness first ("1", notes), second ("2", notes), late ("L", notes);
     auto removed = std::make_unique<PriorityListenerRegistration> (second, tree);
@@ -123,7 +123,7 @@ TEST_F (ListenerOrder, ListenersComeAndGoInsideACallback)
     EXPECT_EQ (change ("a"), "L:a") << "an installation that still waited was not cancelled";
 }
 
-TEST_F (ListenerOrder, SubtreesAreHeardOnceWhereverTheyHang)
+TEST_F (ListenerOrder, subtreesAreHeardOnceWhereverTheyHang)
 {
     Witness above ("above", notes), below ("below", notes);
     juce::ValueTree child { "dev" }, grandchild { "dev0" };
@@ -147,7 +147,7 @@ TEST_F (ListenerOrder, SubtreesAreHeardOnceWhereverTheyHang)
     EXPECT_EQ (changeGrandchild(), "below:a");
 }
 
-TEST_F (ListenerOrder, AListenerThatThrowsHarmsOnlyItsOwnChange)
+TEST_F (ListenerOrder, aListenerThatThrowsHarmsOnlyItsOwnChange)
 {
     Witness thrower ("T", notes), other ("O", notes);
     const PriorityListenerRegistration registration (thrower, tree, rule);
@@ -159,7 +159,7 @@ TEST_F (ListenerOrder, AListenerThatThrowsHarmsOnlyItsOwnChange)
     EXPECT_EQ (change ("a"), "T:a O:a");
 }
 
-TEST_F (ListenerOrder, AListenerHearsATreeOnce)
+TEST_F (ListenerOrder, aListenerHearsATreeOnce)
 {
     Witness ranked ("R", notes), unranked ("U", notes), late ("L", notes);
     const PriorityListenerRegistration registrations[] = { { ranked, tree, rule }, { ranked, tree, rule }, { unranked, tree }, { unranked, tree } };
@@ -175,7 +175,7 @@ TEST_F (ListenerOrder, AListenerHearsATreeOnce)
     const PriorityListenerRegistration nothingToHear (unranked, {});
 }
 
-TEST_F (ListenerOrder, ThreadsKeepTheirOrderApart)
+TEST_F (ListenerOrder, threadsKeepTheirOrderApart)
 {
     const auto changeOften = [] {
         juce::StringArray heard;

@@ -62,20 +62,13 @@ public:
     const SideEffectInstaller rules { root, nullptr, buildFactoryTable() };
 };
 
-/** Notes which effects of which slots are loaded. */
+/** Notes the slots whose effects are loaded. */
 class RecordingLoader final : public EffectLoader
 {
 public:
     using EffectLoader::EffectLoader;
 
-    void loadSlot (const juce::ValueTree& slot, Rack rack) override
-    {
-        if (rack == Rack::monitor)
-            loaded.push_back (slot);
-    }
-
-    void clearAllEffects (bool) override { loaded.clear(); }
-
+    void loadRacks() override { follow (processor.effectsChannel.getRack (Rack::monitor)); }
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree&) override { follow (parent); }
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree&, int) override { follow (parent); }
 

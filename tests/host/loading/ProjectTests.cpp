@@ -64,7 +64,11 @@ TEST_F (Project, comesBackComplete)
     rack.getChild (1).setProperty (Id::fxPresetName, "Vocals", nullptr);
     load (processor);
 
-    processor.getParameters()[3]->setValue (0.25f); // the first effect's threshold
+    const auto threshold = rack.getChild (0).getChildWithName (Id::parameters).getChildWithName (Id::Threshold);
+    const auto initialThreshold = threshold[Id::value];
+    processor.getParameters()[3]->setValue (0.25f);
+    EXPECT_TRUE (waitUntil ([&] { return threshold[Id::value] != initialThreshold; }));
+
     rack.getChild (1).setProperty (Id::bypassed, true, nullptr);
     rack.getChild (2).getChildWithName (Id::parameters).getChildWithName (Id::Mix).setProperty (Id::value, 0.5, nullptr);
     load (processor);

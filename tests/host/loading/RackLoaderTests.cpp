@@ -12,7 +12,6 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
-#include <algorithm>
 #include <thread>
 
 namespace Vantor::Mirel::Test
@@ -226,10 +225,7 @@ TEST_F (RackLoading, tellsWhenItHasFinished)
     EXPECT_FALSE (channel[Id::inTransition]);
     EXPECT_EQ (rack().getNumChildren(), 2);
 
-    // As the device link loads a rack that has come into force.
-    for (const auto& slot : rack())
-        processor->getEffectLoader().loadSlot (slot, Rack::monitor);
-
+    processor->getEffectLoader().loadRacks();
     load();
     EXPECT_EQ (loadedTypes (Rack::monitor), (std::vector { 0, static_cast<int> (EffectType::modernEq) }));
     processor->removeChangeListener (&window);
@@ -302,7 +298,7 @@ TEST_F (RackLoading, keepsEffectsThatAnotherRackHoldsToo)
 {
     load (makeSlot (EffectType::modernEq));
     load (makeSlot (EffectType::modernCompressor));
-    const auto* kept = processor->monitorChain.effectAtSlot (0);
+    const auto *first = processor->monitorChain.effectAtSlot (0), *last = processor->monitorChain.effectAtSlot (1);
 
     {
         const juce::ScopedValueSetter<bool> silence (processor->suppressTreeCallbacks, true);
@@ -313,7 +309,8 @@ TEST_F (RackLoading, keepsEffectsThatAnotherRackHoldsToo)
     }
 
     processor->getEffectLoader().loadRacks();
-    EXPECT_EQ (processor->monitorChain.effectAtSlot (0), kept);
+    EXPECT_EQ (processor->monitorChain.effectAtSlot (0), first);
+    EXPECT_EQ (processor->monitorChain.effectAtSlot (2), last);
     EXPECT_EQ (effectParameter().getValue(), 0.75f);
     load();
     EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));

@@ -9,6 +9,7 @@
 #include <atomic>
 #include <functional>
 #include <thread>
+#include <tuple>
 
 namespace Vantor::Mirel::Test
 {
@@ -21,20 +22,24 @@ class EffectChains : public testing::Test
 protected:
     EffectChains() { chain.prepareToPlay (48000.0, 64); }
 
-    /** What the chain makes of two constant channels. */
+    /** What the chain makes of two constant channels once nothing fades any more. */
     std::pair<float, float> process (float left, float right)
     {
         // Longer than the effects are prepared for.
-        juce::AudioBuffer<float> buffer (numChannels, 150);
+        constexpr int numSamples = 2500;
+        juce::AudioBuffer<float> buffer (numChannels, numSamples);
+        juce::FloatVectorOperations::fill (buffer.getWritePointer (0), left, numSamples);
 
-        for (int i = 0; i < 150; ++i)
-        {
-            buffer.setSample (0, i, left);
-            buffer.setSample (numChannels - 1, i, right);
-        }
+        if (numChannels == 2)
+            juce::FloatVectorOperations::fill (buffer.getWritePointer (1), right, numSamples);
 
         chain.process (buffer, nullptr);
-        return { buffer.getSample (0, 149), buffer.getSample (numChannels - 1, 149) };
+        largestStep = 0.0f;
+
+        for (int i = 1; i < numSamples; ++i)
+            largestStep = std::max (largestStep, std::abs (buffer.getSample (0, i) - buffer.getSample (0, i - 1)));
+
+        return { buffer.getSample (0, numSamples - 1), buffer.getSample (numChannels - 1, numSamples - 1) };
     }
 
     void setNumChannels (int newNumChannels)
@@ -94,6 +99,7 @@ protected:
     const EffectsChannel channel { application };
     EffectChain chain { Rack::monitor, channel, nullptr };
     int numChannels = 2;
+    float largestStep = 0.0f; // between two samples that were processed last
 };
 
 TEST_F (EffectChains, runEffectsInTheOrderOfTheirSlots)
@@ -193,8 +199,43 @@ TEST_F (EffectChains, changeWhileTheyPlay)
         }
     });
 
-    EXPECT_EQ (levels, juce::Range<float> (0.75f, 0.75f)) << "a block was lost, or has passed the effect by";
+    EXPECT_NEAR (levels.getStart(), 0.75f, 1e-3f) << "a block was lost";
+    EXPECT_NEAR (levels.getEnd(), 0.75f, 1e-3f) << "a block has passed the effect by";
     EXPECT_EQ (*options.numPreparations, 1);
+}
+
+TEST_F (EffectChains, fadeWhatComesAndGoesWhileTheyPlay)
+{
+    const auto wasDeleted = std::make_shared<bool> (false);
+    TestEffect::Options options;
+    options.factor = 0.5f;
+    options.wasDeleted = wasDeleted;
+    process (1.0f, 1.0f);
+
+    const std::tuple<const char*, std::function<void()>, float> changes[] = {
+        { "come", [&] { chain.insert (std::make_unique<TestEffect> (options), 0, 1); }, 0.5f },
+        { "suspended", [&] { chain.suspendProcessing (true); }, 1.0f },
+        { "resumed", [&] { chain.suspendProcessing (false); }, 0.5f },
+        { "gone", [&] { chain.slotRemoved (0); }, 1.0f },
+    };
+
+    for (const auto& [name, change, expected] : changes)
+    {
+        const auto before = process (1.0f, 1.0f).first;
+        change();
+
+        juce::AudioBuffer<float> first (2, 1);
+        first.setSample (0, 0, 1.0f);
+        first.setSample (1, 0, 1.0f);
+        chain.process (first, nullptr);
+        EXPECT_NEAR (first.getSample (0, 0), before, 0.01f) << name;
+
+        EXPECT_EQ (process (1.0f, 1.0f).first, expected) << name;
+        EXPECT_GT (largestStep, 0.0f) << name;
+        EXPECT_LT (largestStep, 0.01f) << name;
+    }
+
+    EXPECT_TRUE (Vantor::Test::waitUntil ([&] { return *wasDeleted; }));
 }
 
 TEST_F (EffectChains, areSilentWhileTheyArePrepared)

@@ -28,13 +28,13 @@ protected:
         processor.prepareToPlay (48000.0, 64);
     }
 
-    /** The last sample of a constant block, after the trims have arrived. */
+    /** The last sample of a constant block, after trims and fades have arrived. */
     float process (float level)
     {
         juce::AudioBuffer<float> buffer;
         juce::MidiBuffer midi;
 
-        for (int block = 0; block < 10; ++block)
+        for (int block = 0; block < 40; ++block)
         {
             buffer.setSize (processor.getTotalNumInputChannels(), 64);
 

@@ -79,15 +79,17 @@ TEST_F (StatesOnAnyThread, areReadAndRecalledByTheMessageThread)
 TEST_F (StatesOnAnyThread, areSavedWhileTheMessageThreadIsHeld)
 {
     current = 2;
-    std::thread ([&] { EXPECT_EQ (save(), 1); }).join();
+    exchange.keep();
+    current = 3; // less than a second ago
+    std::thread ([&] { EXPECT_EQ (save(), 2); }).join();
 
     // What is restored counts at once, here too.
-    std::thread ([&] { restore (makeState (3)); }).join();
-    EXPECT_EQ (save(), 3);
-    EXPECT_EQ (current, 2);
-    deliverMessages();
+    std::thread ([&] { restore (makeState (4)); }).join();
+    EXPECT_EQ (save(), 4);
     EXPECT_EQ (current, 3);
-    EXPECT_EQ (save(), 3);
+    deliverMessages();
+    EXPECT_EQ (current, 4);
+    EXPECT_EQ (save(), 4);
 }
 
 }

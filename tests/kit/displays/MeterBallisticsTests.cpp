@@ -163,8 +163,9 @@ TEST (MeterBallistics, audioIsNeverLostToATimerThatAdvances)
 
     std::atomic<bool> done { false };
     std::thread timer ([&] {
-                           while (! done)
-                               meter.advance (1); });
+        while (! done)
+            meter.advance (1);
+    });
 
     for (int i = 0; i < 20000; ++i)
     {

@@ -53,19 +53,6 @@ TEST (Biquad, onlyANewTypeClearsItsMemory)
     EXPECT_EQ (tailAfter (BiquadType::notch), 0.0f);
 }
 
-TEST (Biquad, filtersTwoChannelsAsIfOneByOne)
-{
-    Biquad left (BiquadType::highShelf, sampleRate, 3000.0f, 5.0f, 0.7f, true), right (left), alone (left);
-    std::array<float, 64> a {}, b {}, expected {};
-    a[0] = b[3] = expected[0] = 1.0f;
-
-    EXPECT_TRUE (Biquad::processStereo (left, right, a.data(), b.data(), 64));
-    alone.process (expected.data(), expected.data(), 64);
-
-    EXPECT_EQ (a, expected);
-    EXPECT_EQ (b[3], expected[0]);
-}
-
 TEST (Biquad, recoversFromASampleThatIsNotFinite)
 {
     Biquad filter (BiquadType::lowPass, sampleRate, 500.0f, 12.0f, 0.7f, true);

@@ -28,11 +28,12 @@ TEST (LockAndWaitFreeFifo, carriesEveryItemInOrderBetweenThreads)
     LockAndWaitFreeFifo<int> fifo (8);
 
     std::thread producer ([&] {
-                              for (int i = 0; i < count;)
-                                  if (fifo.push (i))
-                                      ++i;
-                                  else
-                                      std::this_thread::yield(); });
+        for (int i = 0; i < count;)
+            if (fifo.push (i))
+                ++i;
+            else
+                std::this_thread::yield();
+    });
 
     for (int expected = 0; expected < count;)
     {

@@ -1,5 +1,6 @@
 #include "kit/effect/EffectProcessor.h"
 #include "kit/parameters/ParameterTable.h"
+#include "tests/support/LegacyPreset.h"
 #include "tests/support/MessagePump.h"
 #include "tests/support/TemporaryHome.h"
 
@@ -87,26 +88,6 @@ juce::MemoryBlock chunkOf (const juce::String& xml)
     juce::MemoryBlock chunk;
     juce::AudioProcessor::copyXmlToBinary (*juce::parseXML (xml), chunk);
     return chunk;
-}
-
-juce::MemoryBlock blobOf (const Encodable& value)
-{
-    juce::MemoryBlock blob (value.encodedSize());
-    value.writeInPlace (static_cast<std::uint8_t*> (blob.getData()), blob.getSize());
-    return blob;
-}
-
-/** An effect as old racks and presets store it. */
-std::unique_ptr<EncodableDictionary> legacyEffect (std::initializer_list<std::pair<const char*, double>> values)
-{
-    auto parameters = std::make_unique<EncodableDictionary>();
-
-    for (const auto& [key, value] : values)
-        parameters->setDouble (key, value);
-
-    auto effect = std::make_unique<EncodableDictionary>();
-    effect->set ("FXParameterDict", std::move (parameters));
-    return effect;
 }
 
 class Effect : public testing::Test
@@ -208,7 +189,7 @@ TEST_F (Effect, loadsPresetsOfBothKindsAndNothingElse)
 {
     const auto load = [this] (const juce::MemoryBlock& file) { return effect.loadPreset (file.getData(), file.getSize()); };
 
-    EXPECT_TRUE (load (blobOf (*legacyEffect ({ { "0", 0.5 }, { "1", -5.0 } }))));
+    EXPECT_TRUE (load (legacyPreset ({ { "0", 0.5 }, { "1", -5.0 } })));
     EXPECT_FLOAT_EQ (effect.value ("level"), -5.0f);
     EXPECT_EQ (effect.value ("off"), 0.0f); // half a switch is none
 
@@ -245,6 +226,9 @@ TEST_F (Effect, processesLongBlocksInPieces)
 
     EXPECT_EQ (process (effect), 0.5f);
     EXPECT_EQ (effect.longestBlock, 32);
+
+    effect.parameterState.getParameter ("off")->setValue (0.3f); // a ramp of automation; it is shown and saved as not bypassed
+    EXPECT_EQ (process (effect), 0.5f);
 
     effect.set ("off", 1.0f);
     EXPECT_EQ (process (effect), 1.0f);

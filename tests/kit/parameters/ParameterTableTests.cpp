@@ -8,6 +8,8 @@ namespace Vantor::Test
 TEST (ParameterTable, understandsTheTextsThatItShows)
 {
     const auto steps = makeParameter ({ "steps", "Steps", ParameterKind::smoothedSteps, {}, 0.0f, "700 Hz|1 kHz|1.5 kHz" });
+    const auto choice = makeParameter ({ "choice", "Choice", ParameterKind::choice, {}, 0.0f, "Punch|Easy" });
+    const auto frequency = makeParameter ({ "frequency", "Frequency", ParameterKind::smoothed, { 20.0f, 20000.0f, 1.0f }, 20.0f, "Hz" });
     const auto isOff = makeParameter ({ "switch", "Switch", ParameterKind::toggle, {}, 0.0f, "Works|Rests" });
 
     const struct
@@ -22,6 +24,11 @@ TEST (ParameterTable, understandsTheTextsThatItShows)
         { *steps, "0", 0.0f, "700 Hz" },
         { *steps, "2", 2.0f, "1.5 kHz" },
         { *steps, "300", 2.0f, "1.5 kHz" },
+        { *steps, "1500 Hz", 2.0f, "1.5 kHz" },
+        { *steps, "0.7 kHz", 0.0f, "700 Hz" },
+        { *choice, " easy ", 1.0f, "Easy" },
+        { *frequency, "1.2 kHz", 1200.0f, "1200" },
+        { *frequency, "300 Hz", 300.0f, "300" },
         { *isOff, "Rests", 1.0f, "Rests" },
         { *isOff, "Works", 0.0f, "Works" },
         { *isOff, "1", 1.0f, "Rests" },

@@ -94,7 +94,7 @@ TEST_F (PresetLibraryTest, listsTheEffectsOwnPresetsFirst)
 
 TEST_F (PresetLibraryTest, completesTypedNames)
 {
-    for (const auto& [typed, expected] : { std::pair ("Mix 1.2", "Mix 1.2.Tst"), { "Mix.Tst", "Mix.Tst" }, { "Mix.tst", "Mix.tst" }, { "Soft.TstF", "Soft.Tst" } })
+    for (const auto& [typed, expected] : { std::pair ("Mix 1.2", "Mix 1.2.Tst"), { "Mix.Tst", "Mix.Tst" }, { "Mix.tst", "Mix.tst" }, { "Soft.TstF", "Soft.Tst" }, { "  Mix", "Mix.Tst" }, { " Mix.Tst", "Mix.Tst" } })
         EXPECT_EQ (library.withExtension (home.folder.getChildFile (typed)).getFileName(), expected);
 }
 

@@ -195,6 +195,32 @@ TEST_F (PresetableTest, neverWritesOverAPresetThatIsNotShown)
     EXPECT_EQ (effect.getPresetName(), "Loud");
 }
 
+TEST_F (PresetableTest, savesUnderOddNamesAndFindsThemAgain)
+{
+    const auto longest = juce::String::repeatedString (juce::CharPointer_UTF8 ("\xc3\xbc"), 125); // 250 bytes, and 4 for the extension
+
+    for (const auto& name : { juce::String ("Mix 1.2"), juce::String ("Bass/<Low> & \"dry\"\\"), juce::String ("~Loud"), juce::String ("  Late"), longest })
+    {
+        Window window (*this);
+        effect.setLevel (-5.0f);
+        chosenFile = juce::File (folder.getFullPathName() + "/" + name);
+        window.choose (saveAs);
+        EXPECT_FALSE (window.questions.isVisible()) << name;
+
+        const auto saved = effect.save();
+        LevelEffect other;
+        other.setPresetName ("Other");
+        effect.restore (other.save());
+        effect.restore (saved);
+
+        Window next (*this);
+        EXPECT_TRUE (next.presets.getCurrentPresetFile().isAChildOf (folder)) << name;
+        EXPECT_EQ (next.shownName(), name.fromLastOccurrenceOf ("/", false, false).trimStart());
+        EXPECT_FALSE (next.isShownAsChanged()) << name;
+        EXPECT_EQ (effect.save(), saved);
+    }
+}
+
 TEST_F (PresetableTest, stepsThroughTheMenuAndPassesByWhatHoldsNoPreset)
 {
     writePreset ("1", -1.0f);

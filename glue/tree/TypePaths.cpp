@@ -1,4 +1,4 @@
-#include "glue/device/TypePaths.h"
+#include "glue/tree/TypePaths.h"
 
 namespace Vantor
 {
@@ -29,6 +29,17 @@ juce::ValueTree findTreeByTypePath (const juce::String& path, const juce::ValueT
 
         node = node.getChildWithName (step.replaceCharacter (':', '/'));
     }
+
+    return node;
+}
+
+juce::ValueTree getOrCreateTreeByTypePath (const juce::String& path, const juce::ValueTree& root)
+{
+    auto node = root;
+
+    for (const auto& step : juce::StringArray::fromTokens (path, "/", "\""))
+        if (step.isNotEmpty())
+            node = node.getOrCreateChildWithName (step.replaceCharacter (':', '/'), nullptr);
 
     return node;
 }

@@ -6,6 +6,6 @@ namespace Vantor
 {
 
 /** The node with which a plug-in instance enters the device state. */
-juce::ValueTree makeGlueAppSettings (const EffectDescription&, const EffectBuild&, juce::AudioProcessor::WrapperType);
+juce::ValueTree makeEffectNode (const EffectDescription&, const EffectBuild&, juce::AudioProcessor::WrapperType);
 
 }
