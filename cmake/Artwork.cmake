@@ -5,9 +5,15 @@ function (vantor_add_artwork library set)
   set (source ${CMAKE_CURRENT_BINARY_DIR}/${set}Artwork.cpp)
   set (data ${CMAKE_CURRENT_BINARY_DIR}/${set}Artwork.data)
 
+  # A set is drawn again when its own code or the shared drawing code has changed, not when another set's has.
+  set (drawing vantor_drawing vantor_drawing_${set})
+  if (CMAKE_CROSSCOMPILING)
+    set (drawing artwork $<TARGET_FILE:artwork>)
+  endif()
+
   add_custom_command (OUTPUT ${source} ${data}
     COMMAND ${CMAKE_COMMAND} -E env DISPLAY=:987 $<TARGET_FILE:artwork> ${set} ${source}
-    DEPENDS artwork $<TARGET_FILE:artwork>
+    DEPENDS ${drawing}
     COMMENT "Drawing the pictures of ${set}"
     VERBATIM)
   set_source_files_properties (${source} PROPERTIES OBJECT_DEPENDS ${data})

@@ -4,10 +4,14 @@
 find_package (GTest REQUIRED)
 include (GoogleTest)
 
+vantor_precompile (vantor_precompiled_tests <gmock/gmock.h> <gtest/gtest.h>)
+target_link_libraries (vantor_precompiled_tests PRIVATE GTest::gtest GTest::gmock)
+
 function (vantor_add_test name)
   cmake_parse_arguments (ARG "RUN_ALONE" "" "" ${ARGN})
   add_executable (${name})
   target_compile_options (${name} PRIVATE ${vantor_warnings})
+  target_precompile_headers (${name} REUSE_FROM vantor_precompiled_tests)
   target_link_libraries (${name} PRIVATE ${ARG_UNPARSED_ARGUMENTS} vantor_test_support)
   gtest_discover_tests (${name} NO_PRETTY_VALUES DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120 ENVIRONMENT DISPLAY=:987 RUN_SERIAL ${ARG_RUN_ALONE})
 endfunction()

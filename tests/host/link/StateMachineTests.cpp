@@ -97,7 +97,11 @@ TEST (LinkWithoutDevice, waitsForOne)
     LinkedInstance instance (nothing);
     instance.openWindow();
 
-    for (const auto& [event, states] : { std::pair { deviceGone, "34" }, { linkThird, "" }, { unlink, "" }, { recallUnlinked, "14" }, { recallLinked, "14" } })
+    const std::pair<void (*) (LinkedInstance&, const DeviceState&), const char*> steps[] = {
+        { deviceGone, "34" }, { linkThird, "" }, { unlink, "" }, { recallUnlinked, "14" }, { recallLinked, "14" }
+    };
+
+    for (const auto& [event, states] : steps)
     {
         instance.states.clear();
         event (instance, nothing);
