@@ -1,9 +1,9 @@
 #include "benchmarks/SoundBenchmark.h"
-#include "effects/channel-strip/ChannelStrip.h"
-#include "effects/compressor/Compressor.h"
-#include "effects/optical-compressor/OpticalCompressor.h"
+#include "effects/channel-strip/core/ChannelStrip.h"
+#include "effects/compressor/core/Compressor.h"
+#include "effects/optical-compressor/core/OpticalCompressor.h"
 #include "kit/dsp/StereoFilterChain.h"
-#include "kit/vintage/TubeStage.h"
+#include "kit/tube/TubeStage.h"
 
 #include <vector>
 

@@ -1,6 +1,6 @@
 #include "benchmarks/SoundBenchmark.h"
-#include "kit/vintage/Kln4EqChannel.h"
-#include "kit/vintage/Rtv2cEqChannel.h"
+#include "kit/tube/Kln4EqChannel.h"
+#include "kit/tube/Rtv2cEqChannel.h"
 
 namespace Vantor
 {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "effects/channel-strip/ChannelStrip.h"
 #include "effects/channel-strip/ChannelStripParameters.h"
+#include "effects/channel-strip/core/ChannelStrip.h"
 #include "kit/effect/EffectSound.h"
 #include "kit/effect/HostLink.h"
 

@@ -63,7 +63,6 @@ void BrannicAudioProcessor::setEditorShowing (bool isShowing)
 
 void BrannicAudioProcessor::parameterChanged (const juce::String& id, float value)
 {
-    // A state brings the times before the style, and they would be taken for those of the old one.
     if (isRestoring())
         return;
 
@@ -73,14 +72,7 @@ void BrannicAudioProcessor::parameterChanged (const juce::String& id, float valu
 
 void BrannicAudioProcessor::stateRestored()
 {
-    const auto style = parameters.style.getIndex();
-    const auto& locks = styleSettings[static_cast<std::size_t> (style)];
-
-    if (! locks.isAttackLocked)
-        styleTimes[style].attackMs = parameters.attack;
-
-    if (! locks.isReleaseLocked)
-        styleTimes[style].releaseMs = parameters.release;
+    styleTimes.adopt (parameters.style.getIndex(), parameters.attack, parameters.release);
 }
 
 }

@@ -2,7 +2,7 @@
 
 #include "effects/compressor/BrannicParameters.h"
 #include "effects/compressor/SideChainEq.h"
-#include "effects/compressor/StyleSettings.h"
+#include "effects/compressor/view/StyleTimes.h"
 #include "kit/dsp/AnalysisFeed.h"
 #include "kit/dsp/CompStaticChar.h"
 #include "kit/dsp/LevelFeed.h"

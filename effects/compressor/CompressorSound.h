@@ -1,7 +1,7 @@
 #pragma once
 
 #include "effects/compressor/BrannicParameters.h"
-#include "effects/compressor/Compressor.h"
+#include "effects/compressor/core/Compressor.h"
 #include "kit/effect/EffectSound.h"
 
 namespace Vantor

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "effects/optical-compressor/OpticalCompressor.h"
 #include "effects/optical-compressor/Vell5cParameters.h"
+#include "effects/optical-compressor/core/OpticalCompressor.h"
 #include "kit/displays/MeterBallistics.h"
-#include "kit/effect/ControlSteps.h"
+#include "kit/dsp/ControlSteps.h"
 #include "kit/effect/EffectSound.h"
 
 #include <vector>

@@ -1,8 +1,8 @@
 #include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
 
 #include "glue/device/EffectTypes.h"
-#include "kit/vintage/Kln4EqChannel.h"
-#include "kit/vintage/TubeEqSound.h"
+#include "kit/effect/TubeEqSound.h"
+#include "kit/tube/Kln4EqChannel.h"
 
 #include <utility>
 

@@ -1,7 +1,7 @@
 #include "effects/tube-midrange-eq/Kln4Parameters.h"
 
 #include "kit/parameters/ParameterTable.h"
-#include "kit/vintage/Kln4EqChannel.h"
+#include "kit/tube/Kln4EqChannel.h"
 
 namespace Vantor
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/vintage/TubeEqParameters.h"
+#include "kit/effect/TubeEqParameters.h"
 
 namespace Vantor
 {

@@ -1,8 +1,8 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
 
 #include "glue/device/EffectTypes.h"
-#include "kit/vintage/Rtv2cEqChannel.h"
-#include "kit/vintage/TubeEqSound.h"
+#include "kit/effect/TubeEqSound.h"
+#include "kit/tube/Rtv2cEqChannel.h"
 
 #include <utility>
 

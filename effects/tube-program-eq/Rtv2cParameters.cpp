@@ -1,7 +1,7 @@
 #include "effects/tube-program-eq/Rtv2cParameters.h"
 
 #include "kit/parameters/ParameterTable.h"
-#include "kit/vintage/Rtv2cEqChannel.h"
+#include "kit/tube/Rtv2cEqChannel.h"
 
 namespace Vantor
 {

@@ -1,7 +1,7 @@
 #include "kit/displays/CompressionVisualizer.h"
 
-#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitFont.h"
+#include "kit/widgets/Palette.h"
 
 #include <algorithm>
 #include <cmath>
@@ -29,16 +29,6 @@ constexpr HistoryLength historyLengths[] = {
     { "2s", 200 },
 };
 
-juce::Colour levelColour()
-{
-    return schemeColour (0xff43e2dd, 0xff43e2dd);
-}
-
-juce::Colour curveColour()
-{
-    return schemeColour (0xffef702f, 0xffef702f);
-}
-
 }
 
 CompressionVisualizer::CompressionVisualizer (LevelFeed& feedToShow, const CompStaticChar& curveToShow, int& historyChoiceToUse)
@@ -48,6 +38,7 @@ CompressionVisualizer::CompressionVisualizer (LevelFeed& feedToShow, const CompS
       historyChoice (historyChoiceToUse),
       history (historyLengths[0].numPoints)
 {
+    setTitle (TRANS ("Threshold on the curve"));
     setRange (-50.0, 0.0, 0.1);
     setMouseDragSensitivity (383);
     setSliderSnapsToMousePosition (false);
@@ -61,8 +52,7 @@ CompressionVisualizer::CompressionVisualizer (LevelFeed& feedToShow, const CompS
         meter->setTimeConstant (12.0f);
     }
 
-    historyButton.setLookAndFeel (&buttonLnf);
-    historyButton.setColour (juce::TextButton::textColourOffId, juce::Colour (0xff9595a3));
+    historyButton.setColour (juce::TextButton::textColourOffId, Palette::graphText);
     historyButton.setBounds (curveWidth, 0, 24, 18);
     historyButton.onClick = [this] { showNextHistory(); };
     addAndMakeVisible (historyButton);
@@ -76,7 +66,6 @@ CompressionVisualizer::CompressionVisualizer (LevelFeed& feedToShow, const CompS
 CompressionVisualizer::~CompressionVisualizer()
 {
     feed.setListening (false);
-    historyButton.setLookAndFeel (nullptr);
 }
 
 void CompressionVisualizer::showNextHistory()
@@ -254,11 +243,11 @@ void CompressionVisualizer::drawHistory (juce::Graphics& g, float LevelHistory::
 
 void CompressionVisualizer::paintHistory (juce::Graphics& g) const
 {
-    g.setColour (levelColour().withAlpha (0.2f));
+    g.setColour (Palette::signal.get().withAlpha (0.2f));
     drawHistory (g, &LevelHistory::Point::input, true);
-    g.setColour (levelColour().withAlpha (0.8f));
+    g.setColour (Palette::signal.get().withAlpha (0.8f));
     drawHistory (g, &LevelHistory::Point::output, true);
-    g.setColour (curveColour());
+    g.setColour (Palette::reduction);
     drawHistory (g, &LevelHistory::Point::gain, false);
 
     g.setColour (juce::Colour (0xff696969));
@@ -266,7 +255,7 @@ void CompressionVisualizer::paintHistory (juce::Graphics& g) const
 
     if (const auto gain = history.newest().gain; gain > 0.0f)
     {
-        g.setColour (curveColour());
+        g.setColour (Palette::reduction);
         g.fillRect (juce::Rectangle<float> (static_cast<float> (getWidth() - stripWidth + 1), 1.0f, 18.0f, static_cast<float> (getHeight()) * (1.0f - gain)));
     }
 }
@@ -300,11 +289,11 @@ void CompressionVisualizer::paintCurve (juce::Graphics& g) const
     input.lineTo (normalisedLevel (inputLevel, range) * curveWidth, bottom);
     input.closeSubPath();
 
-    g.setColour (curveColour());
+    g.setColour (Palette::reduction);
     g.strokePath (line, juce::PathStrokeType (2.0f));
-    g.setColour (levelColour().withAlpha (0.8f));
+    g.setColour (Palette::signal.get().withAlpha (0.8f));
     g.fillPath (output);
-    g.setColour (levelColour().withAlpha (0.2f));
+    g.setColour (Palette::signal.get().withAlpha (0.2f));
     g.fillPath (input);
 }
 

@@ -60,8 +60,8 @@ private:
     int paintedScheme = 0;
     juce::Image ground; // gradients and grid, in the screen's pixels: a third of the work
 
-    CustomTextButtonlnf buttonLnf;
     juce::TextButton historyButton;
+    OwnedLookAndFeel<CustomTextButtonlnf> buttonLnf { historyButton };
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (CompressionVisualizer)
 };

@@ -1,8 +1,8 @@
 #include "kit/displays/EQBandControl.h"
 
 #include "kit/widgets/Artwork.h"
-#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitArtwork.h"
+#include "kit/widgets/Palette.h"
 
 namespace Vantor
 {
@@ -10,11 +10,11 @@ namespace Vantor
 EQBandControl::EQBandControl (EqualiserModel& modelToShow, int bandToShow, const char* shelfIconToUse, const char* peakIconToUse, juce::Colour selectedColourToUse)
     : model (modelToShow), band (bandToShow), shelfIcon (shelfIconToUse), peakIcon (peakIconToUse), selectedColour (selectedColourToUse)
 {
+    bandButton.setTitle (TRANS ("Band") + " " + juce::String (band + 1));
     bandButton.onClick = [this] { bandClicked(); };
     addAndMakeVisible (bandButton);
 
     bypassButton.setButtonText ("On");
-    bypassButton.setLookAndFeel (&buttonLnf);
     bypassButton.onClick = [this] { bypassClicked(); };
     addAndMakeVisible (bypassButton);
 
@@ -22,11 +22,6 @@ EQBandControl::EQBandControl (EqualiserModel& modelToShow, int bandToShow, const
     setBandState (true, false);
     setOpaque (true);
     setSize (80, 20);
-}
-
-EQBandControl::~EQBandControl()
-{
-    bypassButton.setLookAndFeel (nullptr);
 }
 
 void EQBandControl::setBandState (bool isOn, bool isPeak)
@@ -46,11 +41,11 @@ void EQBandControl::setButtonStates (bool isSelected, bool isOn)
 
 void EQBandControl::applyColours()
 {
-    const auto ground = schemeColour (0xff202022, 0xff2e3133);
+    const auto ground = Palette::well;
     bypassButton.setColour (juce::TextButton::buttonColourId, ground);
     bypassButton.setColour (juce::TextButton::buttonOnColourId, ground);
-    bypassButton.setColour (juce::TextButton::textColourOffId, schemeColour (0xff797986, 0xff787e84));
-    bypassButton.setColour (juce::TextButton::textColourOnId, schemeColour (0xff43e2dd, 0xff43e2dd));
+    bypassButton.setColour (juce::TextButton::textColourOffId, Palette::inactiveText);
+    bypassButton.setColour (juce::TextButton::textColourOnId, Palette::signal);
 }
 
 void EQBandControl::bandClicked()
@@ -67,7 +62,7 @@ void EQBandControl::bypassClicked()
 
 void EQBandControl::paint (juce::Graphics& g)
 {
-    g.fillAll (schemeColour (0xff202022, 0xff2e3133));
+    g.fillAll (Palette::well);
 }
 
 void EQBandControl::resized()

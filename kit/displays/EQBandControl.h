@@ -14,7 +14,6 @@ class EQBandControl final : public juce::Component
 public:
     /** The icons are filters of the kit's artwork, such as "high-shelf". */
     EQBandControl (EqualiserModel&, int band, const char* shelfIcon, const char* peakIcon, juce::Colour selectedColour);
-    ~EQBandControl() override;
 
     /** Chooses the icon. */
     void setBandState (bool isOn, bool isPeak);
@@ -37,9 +36,9 @@ private:
     const char* const peakIcon;
     const juce::Colour selectedColour;
 
-    CustomTextButtonlnf buttonLnf;
     juce::ImageButton bandButton { "band button" };
     juce::TextButton bypassButton { "bypass" };
+    OwnedLookAndFeel<CustomTextButtonlnf> buttonLnf { bypassButton };
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EQBandControl)
 };

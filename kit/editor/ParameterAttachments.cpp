@@ -1,7 +1,6 @@
 #include "kit/editor/ParameterAttachments.h"
 
-#include "kit/parameters/SetParameter.h"
-
+#include <optional>
 #include <utility>
 
 namespace Vantor
@@ -10,7 +9,7 @@ namespace Vantor
 class ParameterAttachments::Attachment
 {
 public:
-    explicit Attachment (juce::RangedAudioParameter& parameterToUse) : parameter (parameterToUse) {}
+    explicit Attachment (BindableParameter& parameterToUse) : parameter (parameterToUse) {}
 
     /** A window can close while the mouse is still down. */
     virtual ~Attachment() { endGesture(); }
@@ -20,7 +19,7 @@ public:
         const auto value = parameter.getValue();
 
         if (! inGesture && (std::exchange (shownValue, value) != value || always))
-            show (parameter.convertFrom0to1 (value));
+            show (value);
     }
 
 protected:
@@ -39,35 +38,32 @@ protected:
             parameter.endChangeGesture();
     }
 
+    /** Outside a drag the change is a gesture of its own. */
     void set (float value)
     {
-        shownValue = unknown; // what the control shows now need not be what the parameter makes of it
-        setParameter (parameter, value);
-    }
+        shownValue.reset(); // what the control shows now need not be what the parameter makes of it
 
-    void setAsGesture (float value)
-    {
-        beginGesture();
-        set (value);
-        endGesture();
+        if (inGesture)
+            parameter.setValue (value);
+        else
+            parameter.setValueAsGesture (value);
     }
 
 private:
-    juce::RangedAudioParameter& parameter;
-    static constexpr auto unknown = -1.0f;
-    float shownValue = unknown;
+    BindableParameter& parameter;
+    std::optional<float> shownValue;
     bool inGesture = false;
 };
 
 class ParameterAttachments::SliderAttachment final : public Attachment, private juce::Slider::Listener
 {
 public:
-    SliderAttachment (juce::Slider& s, juce::RangedAudioParameter& p) : Attachment (p), slider (&s)
+    SliderAttachment (juce::Slider& s, BindableParameter& p) : Attachment (p), slider (&s)
     {
-        const auto& range = p.getNormalisableRange();
-        slider->setComponentID (p.paramID);
+        const auto range = p.getRange();
+        slider->setComponentID (p.getId());
         slider->setNormalisableRange ({ range.start, range.end, range.interval, range.skew, range.symmetricSkew });
-        slider->setDoubleClickReturnValue (true, p.convertFrom0to1 (p.getDefaultValue()));
+        slider->setDoubleClickReturnValue (true, p.getDefault());
         update (true);
         slider->addListener (this);
     }
@@ -95,9 +91,9 @@ private:
 class ParameterAttachments::ButtonAttachment final : public Attachment, private juce::Button::Listener
 {
 public:
-    ButtonAttachment (juce::Button& b, juce::RangedAudioParameter& p) : Attachment (p), button (&b)
+    ButtonAttachment (juce::Button& b, BindableParameter& p) : Attachment (p), button (&b)
     {
-        button->setComponentID (p.paramID);
+        button->setComponentID (p.getId());
         button->setClickingTogglesState (true);
         update (true);
         button->addListener (this);
@@ -116,7 +112,7 @@ private:
             button->setToggleState (value >= 0.5f, juce::dontSendNotification);
     }
 
-    void buttonClicked (juce::Button*) override { setAsGesture (button->getToggleState() ? 1.0f : 0.0f); }
+    void buttonClicked (juce::Button*) override { set (button->getToggleState() ? 1.0f : 0.0f); }
 
     const juce::Component::SafePointer<juce::Button> button;
 };
@@ -124,9 +120,9 @@ private:
 class ParameterAttachments::ComboBoxAttachment final : public Attachment, private juce::ComboBox::Listener
 {
 public:
-    ComboBoxAttachment (juce::ComboBox& b, juce::RangedAudioParameter& p) : Attachment (p), box (&b)
+    ComboBoxAttachment (juce::ComboBox& b, BindableParameter& p) : Attachment (p), box (&b)
     {
-        box->setComponentID (p.paramID);
+        box->setComponentID (p.getId());
         update (true);
         box->addListener (this);
     }
@@ -144,7 +140,7 @@ private:
             box->setSelectedItemIndex (juce::roundToInt (value), juce::dontSendNotification);
     }
 
-    void comboBoxChanged (juce::ComboBox*) override { setAsGesture (static_cast<float> (box->getSelectedItemIndex())); }
+    void comboBoxChanged (juce::ComboBox*) override { set (static_cast<float> (box->getSelectedItemIndex())); }
 
     const juce::Component::SafePointer<juce::ComboBox> box;
 };
@@ -152,17 +148,17 @@ private:
 ParameterAttachments::ParameterAttachments() = default;
 ParameterAttachments::~ParameterAttachments() = default;
 
-void ParameterAttachments::createSliderAttachment (juce::Slider& slider, juce::RangedAudioParameter& parameter)
+void ParameterAttachments::createSliderAttachment (juce::Slider& slider, BindableParameter& parameter)
 {
     attachments.push_back (std::make_unique<SliderAttachment> (slider, parameter));
 }
 
-void ParameterAttachments::createButtonAttachment (juce::Button& button, juce::RangedAudioParameter& parameter)
+void ParameterAttachments::createButtonAttachment (juce::Button& button, BindableParameter& parameter)
 {
     attachments.push_back (std::make_unique<ButtonAttachment> (button, parameter));
 }
 
-void ParameterAttachments::createComboBoxAttachment (juce::ComboBox& box, juce::RangedAudioParameter& parameter)
+void ParameterAttachments::createComboBoxAttachment (juce::ComboBox& box, BindableParameter& parameter)
 {
     attachments.push_back (std::make_unique<ComboBoxAttachment> (box, parameter));
 }

@@ -1,6 +1,8 @@
 #pragma once
 
-#include <juce_audio_processors/juce_audio_processors.h>
+#include "kit/parameters/BindableParameter.h"
+
+#include <juce_gui_basics/juce_gui_basics.h>
 
 #include <memory>
 #include <vector>
@@ -8,8 +10,8 @@
 namespace Vantor
 {
 
-/** Binds a window's controls to parameters. What people do reaches the parameter at once; the other way the window's
-    timer calls update, so that the audio thread never has to tell a window anything.
+/** Binds a window's controls to parameters. What people do reaches the parameter at once, as a whole gesture; the
+    other way the window's timer calls update, so that the audio thread never has to tell a window anything.
 
     A control takes its parameter's id, and a slider its range and its default too. Message thread.
 */
@@ -19,9 +21,9 @@ public:
     ParameterAttachments();
     ~ParameterAttachments();
 
-    void createSliderAttachment (juce::Slider&, juce::RangedAudioParameter&);
-    void createButtonAttachment (juce::Button&, juce::RangedAudioParameter&);
-    void createComboBoxAttachment (juce::ComboBox&, juce::RangedAudioParameter&);
+    void createSliderAttachment (juce::Slider&, BindableParameter&);
+    void createButtonAttachment (juce::Button&, BindableParameter&);
+    void createComboBoxAttachment (juce::ComboBox&, BindableParameter&);
 
     /** Shows the values that have changed. */
     void update();

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <juce_audio_processors/juce_audio_processors.h>
+#include "kit/parameters/BindableParameter.h"
 
 #include <utility>
 #include <vector>
@@ -14,7 +14,7 @@ namespace Vantor
 class ParameterWatch
 {
 public:
-    explicit ParameterWatch (std::vector<const juce::AudioProcessorParameter*> parametersToWatch)
+    explicit ParameterWatch (std::vector<const BindableParameter*> parametersToWatch)
         : parameters (std::move (parametersToWatch)), values (parameters.size())
     {
         haveChanged();
@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    const std::vector<const juce::AudioProcessorParameter*> parameters;
+    const std::vector<const BindableParameter*> parameters;
     std::vector<float> values;
 };
 

@@ -1,7 +1,7 @@
 #include "kit/editor/QuestionPanel.h"
 
-#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitFont.h"
+#include "kit/widgets/Palette.h"
 
 #include <utility>
 
@@ -15,13 +15,13 @@ QuestionPanel::QuestionPanel()
 
 CustomDrawableButton::Design QuestionPanel::design (const juce::String& text)
 {
-    CustomDrawableButton::Design buttonDesign;
-    buttonDesign.shapeArea = juce::Rectangle<int> (buttonWidth, buttonHeight).toFloat();
-    buttonDesign.text = text;
-    buttonDesign.textArea = buttonDesign.shapeArea.reduced (4.0f);
-    buttonDesign.offColour = buttonDesign.onColour = frameColourProvider;
-    buttonDesign.mode = CustomDrawableButton::Mode::text;
-    return buttonDesign;
+    const auto area = juce::Rectangle<int> (buttonWidth, buttonHeight).toFloat();
+
+    return { .shapeArea = area,
+             .text = text,
+             .textArea = area.reduced (4.0f),
+             .offColour = frameColourProvider,
+             .mode = CustomDrawableButton::Mode::text };
 }
 
 void QuestionPanel::tell (const juce::String& newSentence)
@@ -82,10 +82,10 @@ void QuestionPanel::paint (juce::Graphics& g)
     const auto panel = getPanel();
     g.setColour (backgroundColourProvider());
     g.fillRoundedRectangle (panel.toFloat(), 4.0f);
-    g.setColour (schemeColour (0xff555558, 0xffa6adb1));
+    g.setColour (Palette::outline);
     g.drawRoundedRectangle (panel.toFloat().reduced (0.5f), 4.0f, 1.0f);
 
-    g.setColour (schemeColour (0xffe6e6ee, 0xff2e3133));
+    g.setColour (Palette::messageText);
     g.setFont (labelFont (14.0f));
     g.drawFittedText (sentence, panel.reduced (20).withTrimmedBottom (buttonHeight + 8), juce::Justification::centred, 3, 1.0f);
 }

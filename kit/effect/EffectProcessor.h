@@ -6,6 +6,7 @@
 #include "kit/effect/EffectSettings.h"
 #include "kit/effect/EffectSound.h"
 #include "kit/effect/HostLink.h"
+#include "kit/parameters/FrameworkParameter.h"
 #include "platform/SoundProcessor.h"
 
 #include <juce_audio_processors/juce_audio_processors.h>
@@ -34,6 +35,9 @@ public:
         the host can replace it from any thread.
     */
     juce::AudioProcessorValueTreeState parameterState;
+
+    /** The same parameters as views take them. */
+    FrameworkParameters bindable { *this };
 
     //==============================================================================
     // Any thread.
@@ -91,6 +95,7 @@ public:
     /** Whether the library lies where the host's copies of the effects are installed. */
     bool isPrivateCopy() const noexcept { return privateCopy; }
 
+    bool followsHost() const noexcept { return effect.followsHost; }
     bool isPrintBuild() const noexcept { return plugin.isPrint; }
     const juce::String& getVersion() const noexcept { return effect.version; }
 

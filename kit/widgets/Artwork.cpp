@@ -28,8 +28,13 @@ const Artwork::Item* Artwork::find (juce::StringRef name) const noexcept
 {
     const auto* end = items + numItems;
     const auto* item = std::find_if (items, end, [&] (const Item& candidate) { return name == juce::StringRef (candidate.name); });
-    jassert (item != end);
-    return item != end ? item : nullptr;
+
+    if (item != end)
+        return item;
+
+    juce::Logger::writeToLog ("Artwork: there is no image named " + juce::String (name));
+    jassertfalse;
+    return nullptr;
 }
 
 FrameStrip::FrameStrip (const Artwork& artworkToUse, const char* nameToUse)

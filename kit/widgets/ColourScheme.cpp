@@ -1,5 +1,7 @@
 #include "kit/widgets/ColourScheme.h"
 
+#include "kit/widgets/Palette.h"
+
 namespace Vantor
 {
 
@@ -14,7 +16,7 @@ juce::Colour schemeColour (juce::uint32 dark, juce::uint32 light) noexcept
 
 juce::Colour backgroundColourProvider()
 {
-    return schemeColour (0xff333338, 0xffd3d7d8);
+    return Palette::background;
 }
 
 juce::Colour panelColourProvider()

@@ -13,6 +13,15 @@ extern int colourScheme;
 /** The colour of the present scheme; green when there is no such scheme. */
 juce::Colour schemeColour (juce::uint32 dark, juce::uint32 light) noexcept;
 
+/** A colour with its value in each scheme. It becomes that of the present scheme where it is used. */
+struct SchemeColour
+{
+    juce::uint32 dark, light = dark;
+
+    juce::Colour get() const noexcept { return schemeColour (dark, light); }
+    operator juce::Colour() const noexcept { return get(); }
+};
+
 // Flat parts of the modern windows: their ground, wells in it, and what is raised or chosen.
 juce::Colour backgroundColourProvider();
 juce::Colour panelColourProvider();

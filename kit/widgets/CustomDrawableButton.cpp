@@ -1,7 +1,7 @@
 #include "kit/widgets/CustomDrawableButton.h"
 
-#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitFont.h"
+#include "kit/widgets/Palette.h"
 
 #include <utility>
 
@@ -19,7 +19,7 @@ void addOutline (juce::DrawableComposite& picture)
     auto* outline = new juce::DrawablePath();
     outline->setPath (path);
     outline->setFill (juce::Colours::transparentBlack);
-    outline->setStrokeFill (schemeColour (0xffef702f, 0xffef702f));
+    outline->setStrokeFill (Palette::reduction.get());
     outline->setStrokeThickness (1.0f);
     picture.addAndMakeVisible (outline);
 }
@@ -30,6 +30,7 @@ CustomDrawableButton::CustomDrawableButton (Design designToUse)
     : DrawableButton ("cdb", ImageRaw), design (std::move (designToUse))
 {
     createDrawable();
+    setTitle (design.text);
     setColour (backgroundColourId, juce::Colours::transparentBlack);
     setColour (backgroundOnColourId, juce::Colours::transparentBlack);
     setWantsKeyboardFocus (false);
@@ -91,7 +92,7 @@ void CustomDrawableButton::createDrawable()
 
     if (design.mode == Mode::tab)
     {
-        const auto offCaption = schemeColour (0xff797986, 0xff787e84), onCaption = schemeColour (0xff9595a3, 0xffe6e9ea);
+        const auto offCaption = Palette::inactiveText, onCaption = Palette::buttonText;
         const auto normal = createCaptionedState (off, design.offImage, 0.0f, offCaption);
         const auto over = createCaptionedState (off.withAlpha (0.9f), design.offImage, 0.1f, offCaption);
         const auto normalOn = createCaptionedState (on, design.onImage, 0.0f, onCaption);
@@ -101,7 +102,7 @@ void CustomDrawableButton::createDrawable()
     }
     else if (design.mode == Mode::text)
     {
-        const auto caption = schemeColour (0xff9595a3, 0xffe6e9ea);
+        const auto caption = Palette::buttonText;
         const auto normal = createCaptionedState (off, design.offImage, 0.0f, caption);
         const auto over = createCaptionedState (off, design.offImage, 0.3f, caption);
         const auto down = createCaptionedState (off, design.offImage, 0.5f, caption);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "kit/widgets/ColourScheme.h"
+
 #include <juce_gui_basics/juce_gui_basics.h>
 
 namespace Vantor
@@ -24,8 +26,8 @@ public:
         juce::Rectangle<float> imageArea, shapeArea; // no image in an area without height
         juce::String text;
         juce::Rectangle<float> textArea;
-        juce::Colour (*offColour)();
-        juce::Colour (*onColour)();
+        juce::Colour (*offColour)() = backgroundColourProvider;
+        juce::Colour (*onColour)() = offColour;
         Mode mode = Mode::picture;
         bool flatSide = false, flatSideIsRight = false;
     };

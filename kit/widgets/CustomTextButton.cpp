@@ -48,13 +48,7 @@ void CustomTextButtonlnf::drawButtonText (juce::Graphics& g, juce::TextButton& b
 CustomTextButton::CustomTextButton()
 {
     setSize (600, 400);
-    setLookAndFeel (&lnf);
     setClickingTogglesState (true);
-}
-
-CustomTextButton::~CustomTextButton()
-{
-    setLookAndFeel (nullptr);
 }
 
 void CustomTextButton::clicked (const juce::ModifierKeys& modifiers)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "kit/widgets/OwnedLookAndFeel.h"
+
 #include <juce_gui_basics/juce_gui_basics.h>
 
 namespace Vantor
@@ -21,14 +23,13 @@ class CustomTextButton : public juce::TextButton
 {
 public:
     CustomTextButton();
-    ~CustomTextButton() override;
 
     bool lastClickWasRightButton = false; // known before the listeners are called
 
     void clicked (const juce::ModifierKeys&) override;
 
 private:
-    CustomTextButtonlnf lnf;
+    OwnedLookAndFeel<CustomTextButtonlnf> lnf { *this };
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (CustomTextButton)
 };

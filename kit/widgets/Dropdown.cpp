@@ -1,22 +1,22 @@
 #include "kit/widgets/Dropdown.h"
 
-#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitFont.h"
+#include "kit/widgets/Palette.h"
 
 namespace Vantor
 {
 
 void Dropdownlnf::setColours()
 {
-    setColour (juce::ComboBox::backgroundColourId, schemeColour (0xff333338, 0xffc2c7c9));
-    setColour (juce::ComboBox::outlineColourId, schemeColour (0xff555558, 0xffa6adb1));
-    setColour (juce::ComboBox::textColourId, schemeColour (0xff9595a3, 0xff51555a));
+    setColour (juce::ComboBox::backgroundColourId, Palette::boxBackground);
+    setColour (juce::ComboBox::outlineColourId, Palette::outline);
+    setColour (juce::ComboBox::textColourId, Palette::boxText);
     setColour (juce::ComboBox::buttonColourId, schemeColour (0xff333338, 0xffe6e9ea));
-    setColour (juce::PopupMenu::backgroundColourId, schemeColour (0xff333338, 0xffc2c7c9));
-    setColour (juce::PopupMenu::highlightedBackgroundColourId, schemeColour (0xff555558, 0xffa6adb1));
-    setColour (juce::PopupMenu::highlightedTextColourId, schemeColour (0xffe6e6ee, 0xff000000));
-    setColour (juce::PopupMenu::textColourId, schemeColour (0xff9595a3, 0xff51555a));
-    setColour (juce::PopupMenu::headerTextColourId, schemeColour (0xff9595a3, 0xff51555a));
+    setColour (juce::PopupMenu::backgroundColourId, Palette::boxBackground);
+    setColour (juce::PopupMenu::highlightedBackgroundColourId, Palette::selection);
+    setColour (juce::PopupMenu::highlightedTextColourId, Palette::highlightedText);
+    setColour (juce::PopupMenu::textColourId, Palette::boxText);
+    setColour (juce::PopupMenu::headerTextColourId, Palette::boxText);
 }
 
 void Dropdownlnf::drawComboBox (juce::Graphics& g, int width, int height, bool, int, int, int, int, juce::ComboBox& box)
@@ -29,7 +29,7 @@ void Dropdownlnf::drawComboBox (juce::Graphics& g, int width, int height, bool, 
 
     if (const auto* combo = dynamic_cast<const CComboBox*> (&box); combo != nullptr && combo->hover.isOver() && box.isEnabled())
     {
-        g.setColour (juce::Colours::white.withAlpha (colourScheme == 1 ? 0.35f : 0.09f));
+        g.setColour (Palette::hover);
         g.fillRoundedRectangle (area, corner);
     }
 
@@ -61,22 +61,22 @@ juce::Font Dropdownlnf::getLabelFont (juce::Label&)
     return labelFont (12.0f, italicLabel);
 }
 
-Dropdown::Dropdown()
+Dropdown::Dropdown (std::unique_ptr<Dropdownlnf> look)
+    : lnf (*this, std::move (look))
 {
-    lnf.setColours();
     setSize (40, 400);
     setJustificationType (juce::Justification::centred);
-    setLookAndFeel (&lnf);
 }
 
-Dropdown::~Dropdown()
+void Dropdown::setItalic (bool shouldBeItalic)
 {
-    setLookAndFeel (nullptr);
+    lnf->italicLabel = shouldBeItalic;
+    sendLookAndFeelChange();
 }
 
 void Dropdown::lookAndFeelChanged()
 {
-    lnf.setColours();
+    lnf->setColours();
     CComboBox::lookAndFeelChanged();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/widgets/CComboBox.h"
+#include "kit/widgets/OwnedLookAndFeel.h"
 
 namespace Vantor
 {
@@ -9,10 +10,10 @@ namespace Vantor
 class Dropdownlnf : public juce::LookAndFeel_V4
 {
 public:
-    bool italicLabel = false; // tell the box afterwards that its look-and-feel changed
+    bool italicLabel = false;
 
     /** Takes the colours of the present scheme. */
-    void setColours();
+    virtual void setColours();
 
     void drawComboBox (juce::Graphics&, int width, int height, bool isButtonDown, int buttonX, int buttonY, int buttonWidth, int buttonHeight, juce::ComboBox&) override;
     void drawComboBoxTextWhenNothingSelected (juce::Graphics&, juce::ComboBox&, juce::Label&) override;
@@ -25,14 +26,16 @@ public:
 class Dropdown : public CComboBox
 {
 public:
-    Dropdown();
-    ~Dropdown() override;
+    explicit Dropdown (std::unique_ptr<Dropdownlnf> = std::make_unique<Dropdownlnf>());
 
-    Dropdownlnf lnf;
+    void setItalic (bool shouldBeItalic);
+    bool isItalic() const noexcept { return lnf->italicLabel; }
 
     void lookAndFeelChanged() override;
 
 private:
+    OwnedLookAndFeel<Dropdownlnf> lnf;
+
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (Dropdown)
 };
 

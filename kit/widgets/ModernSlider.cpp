@@ -1,8 +1,8 @@
 #include "kit/widgets/ModernSlider.h"
 
-#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/FrequencyText.h"
 #include "kit/widgets/KitFont.h"
+#include "kit/widgets/Palette.h"
 
 #include <algorithm>
 #include <cmath>
@@ -21,17 +21,23 @@ juce::String rangeEndText (double value)
 
 }
 
-ModernSlider::ModernSlider (bool isCompact)
-    : compact (isCompact),
-      lnf (isCompact ? std::make_unique<CompactModernSliderLnf>() : std::make_unique<ModernSliderLnf>())
+ModernSlider::ModernSlider (Size size)
+    : compact (size == Size::compact),
+      lnf (*this, compact ? std::make_unique<CompactModernSliderLnf>() : std::make_unique<ModernSliderLnf>())
 {
-    setLookAndFeel (lnf.get());
     hover.onChange = [this] { updateValueColour(); };
 }
 
-ModernSlider::~ModernSlider()
+void ModernSlider::setLook (const ModernSliderLnf::Settings& settings)
 {
-    setLookAndFeel (nullptr);
+    lnf->settings = settings;
+    sendLookAndFeelChange();
+}
+
+void ModernSlider::setAccentColour (SchemeColour colour)
+{
+    lnf->settings.accentColour = colour;
+    repaint();
 }
 
 bool ModernSlider::hitTest (int x, int y)
@@ -49,9 +55,9 @@ void ModernSlider::lookAndFeelChanged()
     lnf->updateColours();
     Slider::lookAndFeelChanged();
 
-    setColour (backgroundColourId, schemeColour (0xff29292c, 0xffe6e9ea));
-    setColour (trackColourId, juce::Colour (0xffd56f2e));
-    setColour (thumbColourId, schemeColour (0xff29292c, 0xffc2c7c9));
+    setColour (backgroundColourId, Palette::recess);
+    setColour (trackColourId, Palette::level);
+    setColour (thumbColourId, Palette::surface);
     updateValueColour();
 }
 
@@ -70,7 +76,7 @@ void ModernSlider::drawRangeLabels (juce::Graphics& g) const
 
     const auto draw = [&g] (const juce::String& text, float x, float y, float boxWidth, juce::Justification justification) { g.drawText (text, juce::Rectangle<float> (x, y, boxWidth, 20.0f), justification); };
 
-    g.setColour (schemeColour (0xff9595a3, 0xff787e84));
+    g.setColour (Palette::scaleText);
     g.setFont (labelFont (11.0f));
 
     if (getSliderStyle() == LinearHorizontal && compact)
@@ -100,8 +106,8 @@ void ModernSlider::updateValueColour()
 {
     for (auto* child : getChildren())
         if (auto* valueBox = dynamic_cast<juce::Label*> (child))
-            valueBox->setColour (juce::Label::textColourId, hover.isOver() ? schemeColour (0xffe6e6ee, 0xff000000)
-                                                                           : schemeColour (0xff9595a3, 0xff2e3133));
+            valueBox->setColour (juce::Label::textColourId, hover.isOver() ? Palette::highlightedText
+                                                                           : Palette::text);
 }
 
 double ModernSlider::getValueFromText (const juce::String& text)

@@ -2,25 +2,28 @@
 
 #include "kit/widgets/HoverState.h"
 #include "kit/widgets/ModernSliderLnf.h"
+#include "kit/widgets/OwnedLookAndFeel.h"
 
 #include <juce_gui_basics/juce_gui_basics.h>
-
-#include <memory>
 
 namespace Vantor
 {
 
-/** The knob and the fader of the modern windows, as the slider's style says; compact is a short fader with its value
-    to the right. The window sets style, range, text box and accent, and attaches a parameter.
-*/
+/** The knob and the fader of the modern windows, as the slider's style says. ModernControls sets it up. */
 class ModernSlider : public juce::Slider
 {
 public:
-    explicit ModernSlider (bool isCompact = false);
-    ~ModernSlider() override;
+    enum class Size
+    {
+        normal,
+        compact // a short fader with its value to the right
+    };
 
-    /** How it draws. Repaint it after a change. */
-    ModernSliderLnf& getLnf() noexcept { return *lnf; }
+    ModernSlider() : ModernSlider (Size::normal) {}
+    explicit ModernSlider (Size);
+
+    void setLook (const ModernSliderLnf::Settings&);
+    void setAccentColour (SchemeColour);
 
     /** Under the mouse the moving part is lighter, and the value is easy to read. */
     HoverState hover { *this };
@@ -40,7 +43,7 @@ private:
     void updateValueColour();
 
     const bool compact;
-    const std::unique_ptr<ModernSliderLnf> lnf;
+    OwnedLookAndFeel<ModernSliderLnf> lnf;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ModernSlider)
 };

@@ -1,8 +1,8 @@
 #include "kit/widgets/ModernSliderLnf.h"
 
-#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitFont.h"
 #include "kit/widgets/ModernSlider.h"
+#include "kit/widgets/Palette.h"
 
 #include <algorithm>
 #include <cmath>
@@ -54,7 +54,7 @@ juce::Label* prepared (juce::Label* box, float fontHeight, juce::Justification j
     box->setJustificationType (justification);
     box->setFont (labelFont (fontHeight));
     box->setBorderSize (justification.testFlags (juce::Justification::left) ? juce::BorderSize<int> (1, 4, 1, 0) : juce::BorderSize<int> (1, 0, 1, 0));
-    box->setColour (juce::Label::textColourId, schemeColour (0xff9595a3, 0xff2e3133));
+    box->setColour (juce::Label::textColourId, Palette::text);
     return box;
 }
 
@@ -102,14 +102,14 @@ void strokeLine (juce::Graphics& g, juce::Colour colour, juce::Point<float> from
 void ModernSliderLnf::updateColours()
 {
     // The value's text editor.
-    setColour (juce::TextEditor::backgroundColourId, schemeColour (0xff202022, 0xffe6e9ea));
-    setColour (juce::TextEditor::textColourId, schemeColour (0xffe6e6ee, 0xff000000));
-    setColour (juce::TextEditor::highlightColourId, schemeColour (0xff555558, 0xffa6adb1));
-    setColour (juce::TextEditor::highlightedTextColourId, schemeColour (0xffe6e6ee, 0xff000000));
+    setColour (juce::TextEditor::backgroundColourId, Palette::entryBackground);
+    setColour (juce::TextEditor::textColourId, Palette::highlightedText);
+    setColour (juce::TextEditor::highlightColourId, Palette::selection);
+    setColour (juce::TextEditor::highlightedTextColourId, Palette::highlightedText);
     setColour (juce::TextEditor::outlineColourId, juce::Colours::transparentBlack);
     setColour (juce::TextEditor::focusedOutlineColourId, juce::Colours::transparentBlack);
-    setColour (juce::Label::textWhenEditingColourId, schemeColour (0xffe6e6ee, 0xff000000));
-    setColour (juce::CaretComponent::caretColourId, schemeColour (0xffe6e6ee, 0xff000000));
+    setColour (juce::Label::textWhenEditingColourId, Palette::highlightedText);
+    setColour (juce::CaretComponent::caretColourId, Palette::highlightedText);
 }
 
 void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, int, float position, float, float, juce::Slider& slider)
@@ -118,15 +118,15 @@ void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, 
     g.addTransform (knobTransform (static_cast<float> (width)));
 
     const auto well = schemeColour (0xff202022, 0xff51555a);
-    fillDisc (g, schemeColour (0xff29292c, 0xffe6e9ea), 90.0f);
+    fillDisc (g, Palette::recess, 90.0f);
     fillDisc (g, well, 76.445786f);
 
-    const auto tipColour = accentColour.withBrightness (1.0f);
+    const auto tipColour = settings.accentColour.get().withBrightness (1.0f);
     const auto angle = 2.0f * pi + (position - 0.5f) * 1.5f * pi;
 
-    if (! drawsFromCentre)
+    if (! settings.drawsFromCentre)
     {
-        strokeArc (g, accentColour, 1.25f * pi, angle);
+        strokeArc (g, settings.accentColour, 1.25f * pi, angle);
         strokeArc (g, tipColour, angle, angle + 0.1f);
     }
     else
@@ -135,24 +135,24 @@ void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, 
         const auto side = slider.getValue() > middle ? 1.0f : slider.getValue() < middle ? -1.0f
                                                                                          : 0.0f;
         if (side != 0.0f)
-            strokeArc (g, accentColour, 2.0f * pi, angle);
+            strokeArc (g, settings.accentColour, 2.0f * pi, angle);
 
         strokeArc (g, tipColour, angle + 0.05f * side - 0.05f, angle + 0.05f * side + 0.05f);
     }
 
     fillDisc (g, well, 60.180721f);
 
-    const auto faceDiameter = plainFace ? 55.843372f : 49.337349f;
+    const auto faceDiameter = settings.plainFace ? 55.843372f : 49.337349f;
 
-    if (! plainFace)
+    if (! settings.plainFace)
         fillDisc (g, schemeColour (0xff9595a3, 0xffd3d7d8), 55.843372f);
 
-    fillDisc (g, plainFace ? schemeColour (0xff333338, 0xffd3d7d8) : schemeColour (0xff202022, 0xffd3d7d8), faceDiameter);
+    fillDisc (g, settings.plainFace ? Palette::background.get() : schemeColour (0xff202022, 0xffd3d7d8), faceDiameter);
 
     if (isHighlighted (slider))
-        fillDisc (g, juce::Colours::white.withAlpha (colourScheme == 1 ? 0.35f : 0.09f), faceDiameter);
+        fillDisc (g, Palette::hover, faceDiameter);
 
-    const auto tickColour = schemeColour (0xff9595a3, 0xff787e84);
+    const auto tickColour = Palette::scaleText;
     strokeLine (g, tickColour, { 25.0f, 82.5f }, { 32.0f, 75.5f }, 1.0f);
     strokeLine (g, tickColour, { 88.0f, 75.5f }, { 95.0f, 82.5f }, 1.0f);
 }
@@ -170,8 +170,8 @@ void ModernSliderLnf::drawLinearSlider (juce::Graphics& g, int x, int y, int wid
     const auto value = isHorizontal ? juce::Point<float> (place, area.getCentreY()) : juce::Point<float> (area.getCentreX(), place);
 
     strokeLine (g, trackColour (slider), start, end, trackWidth);
-    strokeLine (g, accentColour.withBrightness (0.0f), start + inset, end - inset, trackWidth - 2.0f);
-    strokeLine (g, accentColour, start + inset, value, trackWidth - 2.0f);
+    strokeLine (g, settings.accentColour.get().withBrightness (0.0f), start + inset, end - inset, trackWidth - 2.0f);
+    strokeLine (g, settings.accentColour, start + inset, value, trackWidth - 2.0f);
 
     const auto along = 1.3f * static_cast<float> (getSliderThumbRadius (slider));
     const auto across = 1.6f * along;
@@ -198,12 +198,12 @@ juce::Colour ModernSliderLnf::trackColour (const juce::Slider&) const
 juce::Label* ModernSliderLnf::createSliderTextBox (juce::Slider& slider)
 {
     if (slider.getSliderStyle() == juce::Slider::LinearHorizontal)
-        return prepared (new ValueBox(), valueHeight, juce::Justification::centred);
+        return prepared (new ValueBox(), settings.valueHeight, juce::Justification::centred);
 
     if (slider.getSliderStyle() == juce::Slider::LinearVertical)
-        return prepared (new ValueBox(), valueHeight, juce::Justification::centredLeft);
+        return prepared (new ValueBox(), settings.valueHeight, juce::Justification::centredLeft);
 
-    return prepared (new KnobValueBox (slider), valueHeight, juce::Justification::centred);
+    return prepared (new KnobValueBox (slider), settings.valueHeight, juce::Justification::centred);
 }
 
 juce::Slider::SliderLayout ModernSliderLnf::getSliderLayout (juce::Slider& slider)
@@ -233,7 +233,7 @@ juce::Slider::SliderLayout ModernSliderLnf::getSliderLayout (juce::Slider& slide
     }
     else
     {
-        const auto boxWidth = slider.getWidth() == 80 ? 30.0f : 50.0f;
+        const auto boxWidth = settings.valueWidth;
         textBox = { std::trunc (width * 0.5f - boxWidth / 2.0f), std::trunc (height * 0.5f - 5.0f - height * 20.0f / 120.0f), boxWidth, 20.0f };
         sliderArea.removeFromRight (width * 15.0f / 120.0f);
         sliderArea.removeFromLeft (width * 15.0f / 120.0f);
@@ -241,11 +241,6 @@ juce::Slider::SliderLayout ModernSliderLnf::getSliderLayout (juce::Slider& slide
     }
 
     return { sliderArea.toNearestInt(), textBox.toNearestInt() };
-}
-
-CompactModernSliderLnf::CompactModernSliderLnf()
-{
-    accentColour = schemeColour (0xff9fa040, 0xff9fa040);
 }
 
 juce::Label* CompactModernSliderLnf::createSliderTextBox (juce::Slider& slider)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "kit/widgets/ColourScheme.h"
+
 #include <juce_gui_basics/juce_gui_basics.h>
 
 namespace Vantor
@@ -9,10 +11,16 @@ namespace Vantor
 class ModernSliderLnf : public juce::LookAndFeel_V4
 {
 public:
-    juce::Colour accentColour { 0xffffff00 }; // of the value
-    bool drawsFromCentre = true; // a knob's arc begins at the middle of the range
-    float valueHeight = 13.0f; // of the value's letters; set it before the text box
-    bool plainFace = false; // a knob without the ring on its face
+    struct Settings
+    {
+        SchemeColour accentColour { .dark = 0xffffff00 }; // of the value
+        bool drawsFromCentre = true; // a knob's arc begins at the middle of the range
+        bool plainFace = false; // a knob without the ring on its face
+        float valueHeight = 13.0f; // of the value's letters
+        float valueWidth = 50.0f; // of the box in a knob's middle
+    };
+
+    Settings settings;
 
     /** Takes the colours of the present scheme. */
     void updateColours();
@@ -34,8 +42,6 @@ protected:
 class CompactModernSliderLnf final : public ModernSliderLnf
 {
 public:
-    CompactModernSliderLnf();
-
     juce::Label* createSliderTextBox (juce::Slider&) override;
     juce::Slider::SliderLayout getSliderLayout (juce::Slider&) override;
 

@@ -13,6 +13,7 @@ public:
     CompressionPage();
 
     void play (int milliseconds) override;
+    void advance (int milliseconds) override { display.advance (milliseconds); }
 
 private:
     int historyChoice = 0;

@@ -18,17 +18,17 @@ public:
 
 private:
     template <typename Control>
-    Control& add (std::unique_ptr<Control> control, juce::Rectangle<int> bounds)
+    Control& add (std::unique_ptr<Control> control, const char* title, juce::Rectangle<int> bounds)
     {
         auto& added = *control;
+        added.setTitle (title);
         added.setBounds (bounds);
         addAndMakeVisible (added);
         controls.push_back (std::move (control));
         return added;
     }
 
-    void addKnobs();
-    void addFaders();
+    void addSliders();
     void addBoxes();
     void addButtons();
 

@@ -1,6 +1,6 @@
 #include "tools/gallery/EqualiserPage.h"
 
-#include "kit/widgets/ColourScheme.h"
+#include "kit/widgets/Palette.h"
 
 namespace Vantor::Gallery
 {
@@ -51,7 +51,7 @@ EqualiserPage::EqualiserPage()
 
 void EqualiserPage::paint (juce::Graphics& g)
 {
-    g.fillAll (schemeColour (0xff202022, 0xff2e3133));
+    g.fillAll (Palette::well);
 }
 
 std::complex<double> EqualiserPage::getTotalResponse (double frequency) const

@@ -10,54 +10,46 @@ namespace Vantor::Gallery
 namespace
 {
 
-constexpr int timerMs = 20;
+constexpr int timerMs = 30;
+constexpr int barHeight = 32, barWidth = 400;
 
 }
 
-GalleryWindow::GalleryWindow (std::function<PageList()> createPagesToUse)
-    : DocumentWindow ("Gallery", juce::Colours::black, closeButton), createPages (std::move (createPagesToUse))
+GalleryWindow::GalleryWindow (int firstView)
+    : DocumentWindow ("Gallery", juce::Colours::black, closeButton)
 {
-    viewport.setViewedComponent (&column, false);
-    viewport.setScrollBarsShown (true, false);
-    setUsingNativeTitleBar (true);
-    showScheme (colourScheme);
+    for (const auto& view : allViews())
+        viewBox.addItem (view.name, viewBox.getNumItems() + 1);
 
-    const auto space = juce::Desktop::getInstance().getDisplays().getPrimaryDisplay()->userArea.getHeight() - 80;
-    viewport.setSize (column.getWidth() + viewport.getScrollBarThickness(), std::min (column.getHeight(), space));
-    setContentNonOwned (&viewport, true);
+    viewBox.setSelectedItemIndex (firstView, juce::dontSendNotification);
+    viewBox.onChange = lightButton.onClick = [this] { showView(); };
+    viewBox.setBounds (4, 4, 250, 24);
+    lightButton.setBounds (262, 4, 130, 24);
+    content.addAndMakeVisible (viewBox);
+    content.addAndMakeVisible (lightButton);
+
+    showView();
+    setUsingNativeTitleBar (true);
+    setContentNonOwned (&content, true);
     centreWithSize (getWidth(), getHeight());
     setVisible (true);
     startTimer (timerMs);
 }
 
-void GalleryWindow::showScheme (int scheme)
+void GalleryWindow::showView()
 {
-    colourScheme = scheme;
-    pages = createPages();
-    auto height = 0;
-
-    for (const auto& page : pages)
-    {
-        page->setTopLeftPosition (0, height);
-        height += page->getHeight();
-        column.addAndMakeVisible (*page);
-
-        // The page is gone after this, so not from within its own click.
-        page->onSchemeChosen = [this] (int chosen) {
-            juce::MessageManager::callAsync ([window = SafePointer<GalleryWindow> (this), chosen] {
-                if (window != nullptr)
-                    window->showScheme (chosen);
-            });
-        };
-    }
-
-    column.setSize (pages.front()->getWidth(), height);
+    page.reset();
+    colourScheme = lightButton.getToggleState() ? 1 : 0;
+    page = allViews()[static_cast<std::size_t> (viewBox.getSelectedItemIndex())].open (witness);
+    page->setTopLeftPosition (0, barHeight);
+    content.addAndMakeVisible (*page);
+    content.setSize (std::max (barWidth, page->getWidth()), page->getBottom());
 }
 
 void GalleryWindow::timerCallback()
 {
-    for (const auto& page : pages)
-        page->play (timerMs);
+    page->play (timerMs);
+    page->advance (timerMs);
 }
 
 void GalleryWindow::closeButtonPressed()

@@ -1,32 +1,30 @@
 #pragma once
 
-#include "tools/gallery/Page.h"
+#include "tools/gallery/Views.h"
 
 #include <memory>
-#include <vector>
 
 namespace Vantor::Gallery
 {
 
-using PageList = std::vector<std::unique_ptr<Page>>;
-
-/** All pages one below the other, to try by hand. The program ends when it is closed. */
+/** One view at a time, to try by hand. The program ends when it is closed. */
 class GalleryWindow final : public juce::DocumentWindow,
                             private juce::Timer
 {
 public:
-    explicit GalleryWindow (std::function<PageList()> createPagesToUse);
+    explicit GalleryWindow (int firstView);
 
     void closeButtonPressed() override;
 
 private:
     void timerCallback() override;
-    void showScheme (int scheme);
+    void showView();
 
-    const std::function<PageList()> createPages;
-    juce::Viewport viewport;
-    juce::Component column;
-    PageList pages;
+    juce::Component content;
+    juce::ComboBox viewBox;
+    juce::ToggleButton lightButton { "Light colours" };
+    Witness witness;
+    std::unique_ptr<Page> page;
 };
 
 }

@@ -7,15 +7,28 @@
 namespace Vantor::Gallery
 {
 
-/** Widgets of one kind, as a window would show them. */
+/** One view with the fixture that it shows, or widgets of one kind. A page sets its own size. */
 class Page : public juce::Component
 {
 public:
     /** Lets some sound pass, for pages that show any. */
     virtual void play (int /*milliseconds*/) {}
 
-    /** Tells the gallery that a person chose another colour scheme. */
-    std::function<void (int scheme)> onSchemeChosen;
+    /** One step of the view's timers, as if this much time had passed. */
+    virtual void advance (int /*milliseconds*/) {}
 };
+
+/** Calls the function for everything of this type that lies in a component, hidden or not. */
+template <typename Type>
+void forEachDescendant (juce::Component& parent, const std::function<void (Type&)>& function)
+{
+    for (auto* child : parent.getChildren())
+    {
+        if (auto* found = dynamic_cast<Type*> (child))
+            function (*found);
+
+        forEachDescendant (*child, function);
+    }
+}
 
 }

@@ -1,10 +1,9 @@
+#include "glue/link/GlueClientImpl.h"
 #include "kit/widgets/ColourScheme.h"
-#include "tools/gallery/CompressionPage.h"
-#include "tools/gallery/ControlsPage.h"
-#include "tools/gallery/EqualiserPage.h"
 #include "tools/gallery/GalleryWindow.h"
 #include "tools/plugin-host/ScopedFramework.h"
 
+#include <algorithm>
 #include <cstdlib>
 #include <iostream>
 
@@ -13,40 +12,37 @@ namespace
 
 using namespace Vantor;
 
-constexpr const char* pageNames[] = { "controls", "compression", "equaliser" };
-
-Gallery::PageList createPages()
-{
-    Gallery::PageList pages;
-    pages.push_back (std::make_unique<Gallery::ControlsPage>());
-    pages.push_back (std::make_unique<Gallery::CompressionPage>());
-    pages.push_back (std::make_unique<Gallery::EqualiserPage>());
-    return pages;
-}
-
 bool writePicture (juce::Component& page, const juce::File& file, int scale)
 {
     const auto picture = page.createComponentSnapshot (page.getLocalBounds(), true, static_cast<float> (scale));
     juce::FileOutputStream stream (file);
-    return stream.openedOk() && stream.setPosition (0) && stream.truncate().wasOk() && juce::PNGImageFormat().writeImageToStream (picture, stream);
+
+    return stream.openedOk() && stream.setPosition (0) && stream.truncate().wasOk()
+           && juce::PNGImageFormat().writeImageToStream (picture, stream);
 }
 
-bool writePictures (const juce::File& folder)
+bool writePictures (const Gallery::View& view, const juce::File& folder)
 {
-    if (folder.createDirectory().failed())
-        return false;
+    constexpr int stepMs = 30, numSteps = 170; // long enough to fill the compressor's history
 
-    for (colourScheme = 0; colourScheme < 2; ++colourScheme)
+    for (const auto scheme : { 0, 1 })
     {
-        const auto pages = createPages();
+        colourScheme = scheme;
+        Gallery::Witness witness;
+        const auto page = view.open (witness);
+        page->setVisible (true);
 
-        for (size_t i = 0; i < pages.size(); ++i)
+        for (int i = 0; i < numSteps; ++i)
         {
-            const auto name = juce::String (pageNames[i]) + (colourScheme == 0 ? "-dark" : "-light");
-
-            if (! writePicture (*pages[i], folder.getChildFile (name + ".png"), 1) || ! writePicture (*pages[i], folder.getChildFile (name + "-2x.png"), 2))
-                return false;
+            page->play (stepMs);
+            page->advance (stepMs);
         }
+
+        const auto name = juce::String (view.name) + (scheme == 0 ? "-dark" : "-light");
+
+        if (! writePicture (*page, folder.getChildFile (name + ".png"), 1)
+            || ! writePicture (*page, folder.getChildFile (name + "-2x.png"), 2))
+            return false;
     }
 
     return true;
@@ -58,26 +54,50 @@ int fail (const juce::String& error)
     return EXIT_FAILURE;
 }
 
+int explain()
+{
+    std::cerr << "gallery [VIEW]          shows the views in a window, this one first\n"
+                 "gallery VIEW FOLDER     writes its pictures there, in both colour schemes and at both scales\n"
+                 "VIEW may hold wildcards: '*' is all of them. There are:";
+
+    for (const auto& view : Gallery::allViews())
+        std::cerr << ' ' << view.name;
+
+    std::cerr << std::endl;
+    return EXIT_FAILURE;
+}
+
 }
 
 int main (int argc, char** argv)
 {
     const Hosting::ScopedFramework framework; // so that a stray X error ends nothing
+    GlueClientImpl::setPorts ({}); // the views show fixtures, not what a control application has
 
-    if (argc > 2 || (argc == 2 && argv[1][0] == '-'))
-        return fail ("shows the kit's widgets in a window; with a FOLDER it writes pictures of them there instead,\n"
-                     "in both colour schemes and at both densities");
+    const auto& views = Gallery::allViews();
+    const auto isWanted = [pattern = juce::String (argc > 1 ? argv[1] : "*")] (const Gallery::View& view) {
+        return juce::String (view.name).matchesWildcard (pattern, true);
+    };
+    const auto first = std::find_if (views.begin(), views.end(), isWanted);
 
-    if (argc == 2)
+    if (argc > 3 || first == views.end())
+        return explain();
+
+    if (argc == 3)
     {
-        const auto folder = juce::File::getCurrentWorkingDirectory().getChildFile (juce::String::fromUTF8 (argv[1]));
-        return writePictures (folder) ? EXIT_SUCCESS : fail ("can't write to " + folder.getFullPathName());
+        const auto folder = juce::File::getCurrentWorkingDirectory().getChildFile (juce::String::fromUTF8 (argv[2]));
+
+        for (const auto& view : views)
+            if (isWanted (view) && (folder.createDirectory().failed() || ! writePictures (view, folder)))
+                return fail ("can't write to " + folder.getFullPathName());
+
+        return EXIT_SUCCESS;
     }
 
     if (juce::Desktop::getInstance().getDisplays().displays.isEmpty())
         return fail ("there is no display; name a folder to get pictures");
 
-    const Gallery::GalleryWindow window (createPages);
+    const Gallery::GalleryWindow window (static_cast<int> (first - views.begin()));
     juce::MessageManager::getInstance()->runDispatchLoop();
     return EXIT_SUCCESS;
 }

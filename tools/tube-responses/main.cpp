@@ -1,5 +1,5 @@
-#include "kit/vintage/Kln4EqChannel.h"
-#include "kit/vintage/Rtv2cEqChannel.h"
+#include "kit/tube/Kln4EqChannel.h"
+#include "kit/tube/Rtv2cEqChannel.h"
 
 #include <juce_gui_basics/juce_gui_basics.h>
 

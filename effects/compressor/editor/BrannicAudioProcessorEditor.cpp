@@ -1,11 +1,6 @@
 #include "effects/compressor/editor/BrannicAudioProcessorEditor.h"
 
 #include "effects/compressor/BrannicAudioProcessor.h"
-#include "effects/compressor/editor/BrannicArtwork.h"
-#include "kit/parameters/SetParameter.h"
-#include "kit/widgets/Artwork.h"
-#include "kit/widgets/ColourScheme.h"
-#include "kit/widgets/KitFont.h"
 
 namespace Vantor
 {
@@ -13,59 +8,49 @@ namespace Vantor
 namespace
 {
 
-CustomDrawableButton::Design tabDesign (const juce::String& text, float width, bool isLeft)
+CompressorView::Parameters bindParameters (BrannicAudioProcessor& brannic)
 {
-    return { {}, {}, {}, { 0.0f, 0.0f, width, 20.0f }, text, { 2.0f, 4.0f, width - 4.0f, 12.0f }, panelColourProvider, frameColourProvider, CustomDrawableButton::Mode::tab, true, isLeft };
+    const auto& p = brannic.parameters;
+    auto& bindable = brannic.bindable;
+
+    return { .threshold = bindable[p.threshold],
+             .ratio = bindable[p.ratio],
+             .knee = bindable[p.knee],
+             .attack = bindable[p.attack],
+             .release = bindable[p.release],
+             .makeupGain = bindable[p.makeupGain],
+             .autoGain = bindable[p.autoGain],
+             .mix = bindable[p.mix],
+             .style = bindable[p.style] };
 }
 
 }
 
 BrannicAudioProcessorEditor::BrannicAudioProcessorEditor (BrannicAudioProcessor& processorToShow)
     : EffectEditor (processorToShow,
-                    { { "Brannic", "Brannic", "BrannicF" },
-                      { "ParameterID_SelectedBand", "ParameterID_AnalyzerSpeed", "ParameterID_AnalyzerType" },
-                      true }),
+                    { .presets = { .productName = "Brannic", .extension = "Brannic", .listedExtension = "BrannicF" },
+                      .viewParameters = { "ParameterID_SelectedBand", "ParameterID_AnalyzerSpeed", "ParameterID_AnalyzerType" },
+                      .hasFooter = true }),
       brannic (processorToShow),
-      compressorView (brannic),
       sideChainEditor (brannic),
-      compressorViewButton (tabDesign (TRANS ("Compressor"), 56.0f, true)),
-      sideChainViewButton (tabDesign (TRANS ("Side Chain"), 55.0f, false))
+      compressorView (bindParameters (brannic), brannic.levelFeed, brannic, brannic.historyChoice, sideChainEditor)
 {
     addAndMakeVisible (compressorView);
-    addAndMakeVisible (sideChainEditor);
+    compressorView.showSideChain (brannic.showSideChain);
+    compressorView.onViewChosen = [this] (bool showsSideChain) {
+        brannic.showSideChain = showsSideChain;
+
+        if (showsSideChain)
+            brannic.sideChainEq.setSelectedBand (1);
+    };
 
     presets.previousPresetButton.setBounds (620, 377, 10, 20);
     presets.presetDropdown.setBounds (633, 377, 112, 20);
     presets.nextPresetButton.setBounds (747, 377, 10, 20);
+    addAndMakeVisible (presets.previousPresetButton);
+    addAndMakeVisible (presets.presetDropdown);
+    addAndMakeVisible (presets.nextPresetButton);
 
-    styleLabel.setText (TRANS ("Style"), juce::dontSendNotification);
-    styleLabel.setBounds (631, 402, 60, 20);
-    viewLabel.setText (TRANS ("View"), juce::dontSendNotification);
-    viewLabel.setBounds (662, 450, 50, 12);
-
-    for (auto* label : { &styleLabel, &viewLabel })
-    {
-        label->setFont (labelFont (12.0f));
-        label->setJustificationType (juce::Justification::centred);
-    }
-
-    styleComboBox.addItemList (brannic.parameters.style.choices, 1);
-    styleComboBox.setBounds (690, 402, 55, 20);
-    attachments.createComboBoxAttachment (styleComboBox, brannic.parameters.style);
-    styleLabel.setComponentID (brannic.parameters.style.paramID);
-
-    compressorViewButton.setBounds (633, 427, 56, 20);
-    compressorViewButton.onClick = [this] { showSideChain (false); };
-    sideChainViewButton.setBounds (690, 427, 55, 20);
-    sideChainViewButton.onClick = [this] {
-        showSideChain (true);
-        brannic.sideChainEq.setSelectedBand (1);
-    };
-
-    for (auto* child : std::initializer_list<juce::Component*> { &presets.previousPresetButton, &presets.presetDropdown, &presets.nextPresetButton, &styleLabel, &styleComboBox, &compressorViewButton, &sideChainViewButton, &viewLabel })
-        addAndMakeVisible (child);
-
-    showSideChain (brannic.showSideChain);
     brannic.setEditorShowing (true);
     start();
 }
@@ -86,10 +71,9 @@ void BrannicAudioProcessorEditor::showValues (bool stateWasReplaced)
             applyStyle (style);
 
         shownStyle = style;
-        compressorView.applyStyle (styleSettings[static_cast<std::size_t> (style)]);
+        compressorView.showStyle (styleSettings[static_cast<std::size_t> (style)]);
     }
 
-    attachments.update();
     compressorView.update();
 
     if (sideChainEditor.isVisible())
@@ -98,53 +82,21 @@ void BrannicAudioProcessorEditor::showValues (bool stateWasReplaced)
 
 void BrannicAudioProcessorEditor::applyStyle (int style)
 {
-    const auto& settings = styleSettings[static_cast<std::size_t> (style)];
-    const auto& times = brannic.styleTimes[style];
-    auto& p = brannic.parameters;
+    const auto& p = brannic.parameters;
+    auto& bindable = brannic.bindable;
 
-    const auto release = times.releaseMs.load();
-    setParameter (p.attack, times.attackMs);
-    setParameter (p.release, release);
-    setParameter (p.limitsReleaseSlope, settings.limitsReleaseSlope ? 1.0f : 0.0f);
-
-    if (settings.limitsReleaseSlope)
-        setParameter (p.maximumReleaseSlope, settings.maximumReleaseSlope);
-
-    setParameter (p.releaseHold, settings.getHoldMs (release));
-}
-
-void BrannicAudioProcessorEditor::showSideChain (bool shouldShow)
-{
-    brannic.showSideChain = shouldShow;
-    compressorViewButton.setToggleState (! shouldShow, juce::dontSendNotification);
-    sideChainViewButton.setToggleState (shouldShow, juce::dontSendNotification);
-    compressorView.setVisible (! shouldShow);
-    sideChainEditor.setVisible (shouldShow);
+    brannic.styleTimes.applyStyle (style,
+                                   { .attack = bindable[p.attack],
+                                     .release = bindable[p.release],
+                                     .limitsReleaseSlope = bindable[p.limitsReleaseSlope],
+                                     .maximumReleaseSlope = bindable[p.maximumReleaseSlope],
+                                     .releaseHold = bindable[p.releaseHold] });
 }
 
 void BrannicAudioProcessorEditor::resized()
 {
     EffectEditor::resized();
     compressorView.setBounds (getMainArea());
-    sideChainEditor.setBounds (getMainArea());
-}
-
-void BrannicAudioProcessorEditor::paint (juce::Graphics& g)
-{
-    g.fillAll (backgroundColourProvider());
-    g.setColour (schemeColour (0xff3e3e42, 0xffbbc0c3));
-    g.fillRect (617, 317, 1, getMainArea().getHeight() - 327);
-    g.drawImage (brannicArtwork().getImage (colourScheme == 1 ? "title-light" : "title-dark"), { 630.0f, 344.0f, 130.0f, 32.0f });
-}
-
-void BrannicAudioProcessorEditor::lookAndFeelChanged()
-{
-    const auto textColour = schemeColour (0xff9595a3, 0xff2e3133);
-
-    for (auto* label : { &styleLabel, &viewLabel })
-        label->setColour (juce::Label::textColourId, textColour);
-
-    styleComboBox.setColour (juce::ComboBox::textColourId, textColour);
 }
 
 }

@@ -1,11 +1,10 @@
 #include "effects/compressor/editor/SideChainEqEditor.h"
 
 #include "effects/compressor/BrannicAudioProcessor.h"
-#include "kit/parameters/SetParameter.h"
 #include "kit/widgets/Artwork.h"
-#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/KitArtwork.h"
 #include "kit/widgets/KitFont.h"
+#include "kit/widgets/Palette.h"
 
 #include <algorithm>
 
@@ -43,10 +42,10 @@ SideChainEqEditor::SideChainEqEditor (BrannicAudioProcessor& processorToShow)
       band1Control (*this, 1, "high-shelf", "peak", getBandColour (1)),
       shelfButton (typeDesign ("high-shelf")),
       peakButton (typeDesign ("peak")),
-      shownParameters ({ &parameters.highPassIsOn, &parameters.filterIsOn, &parameters.filterIsPeak, &parameters.solo, &parameters.selectedBand, &parameters.voicing })
+      shownParameters ({ &processor.bindable[parameters.highPassIsOn], &processor.bindable[parameters.filterIsOn], &processor.bindable[parameters.filterIsPeak], &processor.bindable[parameters.solo], &processor.bindable[parameters.selectedBand], &processor.bindable[parameters.voicing] })
 {
     rangeButton.setBounds (0, 0, 24, 18);
-    rangeButton.setColour (juce::TextButton::textColourOffId, juce::Colour (0xff9595a3));
+    rangeButton.setColour (juce::TextButton::textColourOffId, Palette::graphText);
     rangeButton.onClick = [this] { applyRange (! processor.narrowDisplayRange); };
     filterCurve.addChangeListener (this);
     filterCurve.setBufferedToImage (true);
@@ -64,6 +63,12 @@ SideChainEqEditor::SideChainEqEditor (BrannicAudioProcessor& processorToShow)
         slider->setTextBoxStyle (juce::Slider::TextBoxBelow, false, 70, 20);
     }
 
+    frequencySlider.setTitle ("Frequency");
+    gainSlider.setTitle ("Gain");
+    qSlider.setTitle ("Q");
+    shelfButton.setTitle ("Shelf");
+    peakButton.setTitle ("Peak");
+
     frequencySlider.setMouseDragSensitivity (1080);
     frequencySlider.setTextValueSuffix (" Hz");
     qSlider.setMouseDragSensitivity (200);
@@ -77,19 +82,17 @@ SideChainEqEditor::SideChainEqEditor (BrannicAudioProcessor& processorToShow)
     };
 
     shelfButton.setBounds (140, 369, 32, 20);
-    shelfButton.onClick = [this] { setParameterAsGesture (parameters.filterIsPeak, 0.0f); };
+    shelfButton.onClick = [this] { processor.bindable[parameters.filterIsPeak].setValueAsGesture (0.0f); };
     peakButton.setBounds (140, 395, 32, 20);
-    peakButton.onClick = [this] { setParameterAsGesture (parameters.filterIsPeak, 1.0f); };
+    peakButton.onClick = [this] { processor.bindable[parameters.filterIsPeak].setValueAsGesture (1.0f); };
 
     soloButton.setButtonText ("S");
     soloButton.setBounds (146, 431, 20, 18);
-    attachments.createButtonAttachment (soloButton, parameters.solo);
+    attachments.createButtonAttachment (soloButton, processor.bindable[parameters.solo]);
 
-    sideChainListenToggle.setLookAndFeel (&toggleLNF);
-    sideChainListenToggle.setTriggeredOnMouseDown (true);
-    sideChainListenToggle.ignoreCtrlClicks = juce::PluginHostType().isProTools();
+    sideChainListenToggle.setButtonText (TRANS ("Side Chain Listen"));
     sideChainListenToggle.setBounds (20, 364, 86, 88);
-    attachments.createButtonAttachment (sideChainListenToggle, parameters.sideChainListen);
+    attachments.createButtonAttachment (sideChainListenToggle, processor.bindable[parameters.sideChainListen]);
 
     for (auto* child : std::initializer_list<juce::Component*> { &filterPlot, &filterCurve, &fftPlot, &rangeButton, &band0Control, &band1Control, &frequencySlider, &gainSlider, &qSlider, &shelfButton, &peakButton, &soloButton, &sideChainListenToggle })
         addAndMakeVisible (child);
@@ -103,7 +106,6 @@ SideChainEqEditor::~SideChainEqEditor()
 {
     endChangeGesture (0); // a window can close while the mouse is still down
     filterCurve.removeChangeListener (this);
-    sideChainListenToggle.setLookAndFeel (nullptr);
 }
 
 void SideChainEqEditor::update (float callsPerSecond)
@@ -152,12 +154,11 @@ void SideChainEqEditor::configureSlidersForBand (int band)
 
         bandAttachments.clear();
         gainSlider.setTextValueSuffix (isHighPass ? " dB/oct" : " dB");
-        gainSlider.getLnf().valueHeight = isHighPass ? 10.0f : 13.0f; // the longer unit has to fit into the knob
-        gainSlider.lookAndFeelChanged();
+        gainSlider.setLook ({ .valueHeight = isHighPass ? 10.0f : 13.0f }); // the longer unit has to fit into the knob
         gainSlider.setMouseDragSensitivity (isHighPass ? 20 : 2000);
-        bandAttachments.createSliderAttachment (frequencySlider, isHighPass ? parameters.highPassFrequency : parameters.filterFrequency);
-        bandAttachments.createSliderAttachment (gainSlider, isHighPass ? parameters.highPassSlope : parameters.filterGain);
-        bandAttachments.createSliderAttachment (qSlider, isHighPass ? parameters.highPassQ : parameters.filterQ);
+        bandAttachments.createSliderAttachment (frequencySlider, processor.bindable[isHighPass ? parameters.highPassFrequency : parameters.filterFrequency]);
+        bandAttachments.createSliderAttachment (gainSlider, processor.bindable[isHighPass ? parameters.highPassSlope : parameters.filterGain]);
+        bandAttachments.createSliderAttachment (qSlider, processor.bindable[isHighPass ? parameters.highPassQ : parameters.filterQ]);
         frequencySlider.setSkewFactor (0.1);
     }
 
@@ -175,10 +176,7 @@ void SideChainEqEditor::configureSlidersForBand (int band)
     bandAttachments.refresh();
 
     for (auto* slider : { &frequencySlider, &gainSlider, &qSlider })
-    {
-        slider->getLnf().accentColour = getBandColour (band);
-        slider->repaint();
-    }
+        slider->setAccentColour ({ .dark = bandColours[band] });
 }
 
 bool SideChainEqEditor::qRangeFollowsGain() const
@@ -198,7 +196,7 @@ void SideChainEqEditor::updateQRange (bool rescale)
     qSlider.setRange (rounded (lowest), rounded (highest), 0.01);
 
     if (rescale)
-        setParameter (band == 0 ? parameters.highPassQ : parameters.filterQ, qPlace * (highest - lowest) + lowest);
+        processor.bindable[band == 0 ? parameters.highPassQ : parameters.filterQ].setValue (qPlace * (highest - lowest) + lowest);
     else
         qPlace = (getBandQ (band) - lowest) / (highest - lowest);
 }
@@ -218,12 +216,12 @@ void SideChainEqEditor::changeListenerCallback (juce::ChangeBroadcaster*)
 
     if (getSelectedBand() == 0)
     {
-        setParameter (parameters.highPassFrequency, point.frequency);
+        processor.bindable[parameters.highPassFrequency].setValue (point.frequency);
     }
     else
     {
-        setParameter (parameters.filterFrequency, point.frequency);
-        setParameter (parameters.filterGain, point.gain);
+        processor.bindable[parameters.filterFrequency].setValue (point.frequency);
+        processor.bindable[parameters.filterGain].setValue (point.gain);
     }
 
     processor.sideChainEq.update (processor.levelFeed.sampleRate());
@@ -271,12 +269,12 @@ float SideChainEqEditor::getBandQ (int band) const
 
 void SideChainEqEditor::setBandOn (int band, bool shouldBeOn)
 {
-    setParameterAsGesture (band == 0 ? parameters.highPassIsOn : parameters.filterIsOn, shouldBeOn ? 1.0f : 0.0f);
+    processor.bindable[band == 0 ? parameters.highPassIsOn : parameters.filterIsOn].setValueAsGesture (shouldBeOn ? 1.0f : 0.0f);
 }
 
 void SideChainEqEditor::setBandQ (int band, float newQ)
 {
-    setParameterAsGesture (band == 0 ? parameters.highPassQ : parameters.filterQ, newQ);
+    processor.bindable[band == 0 ? parameters.highPassQ : parameters.filterQ].setValueAsGesture (newQ);
 }
 
 void SideChainEqEditor::beginChangeGesture (int band)
@@ -324,10 +322,10 @@ void SideChainEqEditor::resized()
 
 void SideChainEqEditor::paint (juce::Graphics& g)
 {
-    g.setColour (schemeColour (0xff202022, 0xff2e3133));
+    g.setColour (Palette::well);
     g.fillRect (0, graphHeight, getWidth(), stripHeight);
 
-    g.setColour (schemeColour (0xff9595a3, 0xff2e3133));
+    g.setColour (Palette::text);
     g.setFont (labelFont (12.0f));
     g.drawText ("Frequency", 220, 341, 60, 20, juce::Justification::centred);
     g.drawText ("Q", 490, 341, 60, 20, juce::Justification::centred);
@@ -338,14 +336,9 @@ void SideChainEqEditor::paint (juce::Graphics& g)
 
 void SideChainEqEditor::lookAndFeelChanged()
 {
-    const auto textColour = schemeColour (0xff9595a3, 0xff2e3133);
-    sideChainListenToggle.setColour (juce::ToggleButton::textColourId, textColour);
-    sideChainListenToggle.setColour (juce::ToggleButton::tickColourId, juce::Colour (0xffef702f));
-    sideChainListenToggle.setColour (juce::ToggleButton::tickDisabledColourId, backgroundColourProvider());
-
-    soloButton.setColour (juce::TextButton::buttonColourId, schemeColour (0xff29292c, 0xffc2c7c9));
-    soloButton.setColour (juce::TextButton::buttonOnColourId, juce::Colour (0xffef702f));
-    soloButton.setColour (juce::TextButton::textColourOffId, schemeColour (0xff797986, 0xff787e84));
+    soloButton.setColour (juce::TextButton::buttonColourId, Palette::surface);
+    soloButton.setColour (juce::TextButton::buttonOnColourId, Palette::reduction);
+    soloButton.setColour (juce::TextButton::textColourOffId, Palette::inactiveText);
     soloButton.setColour (juce::TextButton::textColourOnId, juce::Colours::white);
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "effects/compressor/editor/ToggleLNF.h"
 #include "kit/displays/EQBandControl.h"
 #include "kit/displays/EQFFTPlot.h"
 #include "kit/displays/FilterCurve.h"
@@ -8,8 +7,11 @@
 #include "kit/editor/ParameterAttachments.h"
 #include "kit/editor/ParameterWatch.h"
 #include "kit/widgets/CustomDrawableButton.h"
-#include "kit/widgets/CustomToggleButton.h"
+#include "kit/widgets/LampToggle.h"
 #include "kit/widgets/ModernSlider.h"
+#include "kit/widgets/Palette.h"
+
+#include <juce_audio_processors/juce_audio_processors.h>
 
 namespace Vantor
 {
@@ -72,8 +74,7 @@ private:
     CustomDrawableButton shelfButton, peakButton;
     CustomTextButton soloButton;
 
-    ToggleLNF toggleLNF;
-    CustomToggleButton sideChainListenToggle { TRANS ("Side Chain Listen") };
+    LampToggle sideChainListenToggle { Palette::reduction };
 
     ParameterWatch shownParameters;
     ParameterAttachments attachments, bandAttachments;

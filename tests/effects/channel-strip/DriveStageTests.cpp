@@ -1,4 +1,4 @@
-#include "effects/channel-strip/DriveStage.h"
+#include "effects/channel-strip/core/DriveStage.h"
 
 #include <gtest/gtest.h>
 

@@ -109,6 +109,26 @@ TEST_F (BrannicEditor, givesAChosenStyleItsTimes)
     EXPECT_NEAR (p.attack, 30.0f, 0.01f);
 }
 
+TEST_F (BrannicEditor, dragsTheReleaseOnFromTheStylesOwnTime)
+{
+    set (p.style, 2.0f);
+    set (p.release, 2000.0f);
+    open();
+
+    auto& release = dynamic_cast<juce::Slider&> (*window->getComponentAt (430, 400));
+    const juce::ModifierKeys keys (juce::ModifierKeys::leftButtonModifier | juce::ModifierKeys::altModifier);
+    const juce::Point<float> bottom (50.0f, release.getPositionOfValue (700.0));
+    release.setVelocityModeParameters (1.0, 1, 0.0, false);
+
+    release.mouseDoubleClick (mouseAt (release, bottom));
+    EXPECT_NEAR (p.release, 700.0f, 0.01f);
+
+    release.mouseDown (mouseAt (release, bottom, keys));
+    release.mouseDrag (mouseAt (release, bottom.translated (0.0f, -40.0f), bottom, keys));
+    release.mouseUp (mouseAt (release, bottom.translated (0.0f, -40.0f), bottom, keys));
+    EXPECT_GT (p.release, 750.0f);
+}
+
 TEST_F (BrannicEditor, movesABellByItsHandle)
 {
     set (p.filterIsPeak, 1.0f);

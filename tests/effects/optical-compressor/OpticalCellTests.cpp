@@ -1,4 +1,4 @@
-#include "effects/optical-compressor/OpticalCell.h"
+#include "effects/optical-compressor/core/OpticalCell.h"
 
 #include <gtest/gtest.h>
 

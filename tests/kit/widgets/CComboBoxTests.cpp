@@ -118,7 +118,7 @@ TEST (Dropdown, takesItsColoursFromTheScheme)
         Dropdown dropdown;
         dropdown.setSize (112, 20);
         EXPECT_EQ (colourAt (dropdown, 8, 10), juce::Colour (grounds[colourScheme]));
-        EXPECT_EQ (dropdown.lnf.findColour (juce::PopupMenu::backgroundColourId), juce::Colour (grounds[colourScheme]));
+        EXPECT_EQ (dropdown.findColour (juce::PopupMenu::backgroundColourId), juce::Colour (grounds[colourScheme]));
     }
 
     colourScheme = 0;

@@ -48,7 +48,7 @@ struct TestSlider
         slider.setTextBoxStyle (juce::Slider::TextBoxBelow, false, 70, 20);
         slider.setRange (-24.0, 24.0, 0.1);
         slider.setSize (width, height);
-        slider.getLnf().accentColour = juce::Colours::red;
+        slider.setAccentColour ({ .dark = 0xffff0000 });
     }
 
     juce::Label& valueBox() { return dynamic_cast<juce::Label&> (*slider.getChildComponent (0)); }
@@ -132,15 +132,17 @@ TEST (ModernSlider, aKnobsValueTurnsItWhenDraggedAndOpensWhenClicked)
     EXPECT_TRUE (knob.valueBox().isBeingEdited());
 }
 
-TEST (ModernSlider, laysOutItsValueByItsSize)
+TEST (ModernSlider, laysOutItsValueAsItIsTold)
 {
-    EXPECT_EQ (TestSlider (juce::Slider::RotaryVerticalDrag, 80, 80).valueBox().getWidth(), 30);
-    EXPECT_EQ (TestSlider (juce::Slider::RotaryVerticalDrag, 81, 80).valueBox().getWidth(), 50);
+    TestSlider knob (juce::Slider::RotaryVerticalDrag, 80, 80);
+    EXPECT_EQ (knob.valueBox().getWidth(), 50);
+    knob.slider.setLook ({ .valueWidth = 30.0f });
+    EXPECT_EQ (knob.valueBox().getWidth(), 30);
 
-    ModernSlider compact (true);
+    ModernSlider compact (ModernSlider::Size::compact);
     compact.setSliderStyle (juce::Slider::LinearVertical);
     compact.setSize (100, 100);
-    EXPECT_TRUE (compact.getLnf().getSliderLayout (compact).sliderBounds.isEmpty());
+    EXPECT_TRUE (compact.getLookAndFeel().getSliderLayout (compact).sliderBounds.isEmpty());
 }
 
 TEST (ModernSlider, followsTheSchemeAndTheMouse)

@@ -1,0 +1,75 @@
+#pragma once
+
+#include "effects/channel-strip/core/DriveStage.h"
+#include "kit/dsp/GainComputer.h"
+#include "kit/dsp/Glide.h"
+#include "kit/dsp/StereoFilterChain.h"
+
+#include <juce_audio_basics/juce_audio_basics.h>
+
+namespace Vantor
+{
+
+/** The strip's controls, in the units of its sound. */
+struct ChannelStripSettings
+{
+    // The switches
+    bool equaliserIsOn = true;
+    bool compressorIsOn = true;
+    bool reducesGain = true; // in a print rack the interface does that; make-up and mix stay here
+    bool equaliserComesFirst = true;
+    bool highPassIsInPath = true; // otherwise it filters what the compressor listens to
+    bool midIsBroad = true;
+
+    float highPassHz = 20.0f;
+    float lowShelfHz = 250.0f, lowShelfDb = 0.0f;
+    float midHz = 4000.0f, midDb = 0.0f;
+    float highShelfHz = 3700.0f, highShelfDb = 0.0f;
+
+    float thresholdDb = 0.0f;
+    float ratio = 3.0f;
+    float knee = 0.951f; // 1 bends the curve over 35 dB
+    float mix = 1.0f; // 0 to 1
+
+    float drive = 0.0f; // 0 to 10
+    float driveLowPassHz = 20000.0f;
+    float outputDb = 0.0f;
+};
+
+/** The sound of the channel strip: high-pass, three-band equaliser and compressor in either order, drive, output. */
+class ChannelStrip
+{
+public:
+    /** A high shelf at 0 dB makes room for a low-pass at 20 kHz, but only if the equaliser is on now. */
+    void prepare (double sampleRate, int maximumBlockSize, int numChannels, bool equaliserIsOn);
+
+    /** Audio thread: one or two channels, no more samples than prepared for. A filter that meets a sample that is not
+        finite begins anew, and the block is silent.
+    */
+    void process (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
+
+    /** Audio thread. The compressor's envelope stays where it is. */
+    void forgetSignal() noexcept;
+
+    /** Audio thread: the largest gain reduction of the last block in dB. */
+    float getGainReduction() const noexcept { return gainReductionDb; }
+
+private:
+    void equalise (StereoFilterChain&, juce::AudioBuffer<float>&, const ChannelStripSettings&, bool isOn) noexcept;
+    void compress (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
+    void saturate (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
+
+    double sampleRate = 44100.0;
+    bool hasTopLowPass = false;
+
+    // There is an equaliser on either side of the compressor, so that it changes places without a click.
+    StereoFilterChain firstEqualiser, lastEqualiser, sideChainHighPass, driveFilters;
+    GainComputer gainComputer; // always as at 44.1 kHz: with the sample rate it gets faster
+    DriveStage harmonics, softClip;
+    Glide dryGain, wetGain, drive, drivenShare, outputGain;
+    juce::AudioBuffer<float> workBuffer, gainBuffer;
+    float gainReductionDb = 0.0f;
+    bool isSpoilt = false; // a stage has found a sample in this block that is not finite
+};
+
+}

@@ -1,0 +1,91 @@
+#include "effects/compressor/core/Compressor.h"
+
+#include "kit/dsp/AnalysisFeed.h"
+#include "kit/dsp/Decibels.h"
+#include "kit/dsp/LevelFeed.h"
+
+namespace Vantor
+{
+
+namespace
+{
+
+/** A part of a buffer that is as long as a block; it takes no memory. */
+juce::AudioBuffer<float> firstSamples (juce::AudioBuffer<float>& buffer, int numChannels, int numSamples) noexcept
+{
+    return { buffer.getArrayOfWritePointers(), numChannels, numSamples };
+}
+
+}
+
+Compressor::Compressor (LevelFeed* levels, AnalysisFeed* analysis) : levelFeed (levels), analysisFeed (analysis) {}
+
+void Compressor::prepare (double sampleRate, int maximumBlockSize, int numChannels)
+{
+    forgetSignal();
+    gainComputer.prepare (sampleRate);
+    sideChainShare.reset (sampleRate);
+    sideChainBuffer.setSize (numChannels, maximumBlockSize);
+    compressedBuffer.setSize (numChannels, maximumBlockSize);
+    gainBuffer.setSize (2, maximumBlockSize);
+
+    if (levelFeed != nullptr)
+        levelFeed->prepare (sampleRate);
+}
+
+void Compressor::filterSideChain (const juce::AudioBuffer<float>& input, juce::AudioBuffer<float>& sideChain, const CompressorSettings& settings) noexcept
+{
+    using Analyses = CompressorSettings::Analyses;
+    const auto numSamples = input.getNumSamples();
+
+    for (int channel = 0; channel < input.getNumChannels(); ++channel)
+        sideChain.copyFrom (channel, 0, input, channel, 0, numSamples);
+
+    for (std::size_t band = 0; band < settings.sideChainFilters.size(); ++band)
+        sideChainFilters.setSection (band, settings.sideChainFilters[band]);
+
+    sideChainFilters.process (sideChain);
+
+    if (analysisFeed != nullptr && settings.analyses != Analyses::nothing)
+        analysisFeed->push (settings.analyses == Analyses::input ? input : sideChain);
+}
+
+void Compressor::process (juce::AudioBuffer<float>& audio, const CompressorSettings& settings) noexcept
+{
+    const auto numChannels = audio.getNumChannels();
+    const auto numSamples = audio.getNumSamples();
+
+    auto sideChain = firstSamples (sideChainBuffer, numChannels, numSamples);
+    auto compressed = firstSamples (compressedBuffer, numChannels, numSamples);
+    filterSideChain (audio, sideChain, settings);
+
+    auto* gainDb = gainBuffer.getWritePointer (0);
+    auto* gain = gainBuffer.getWritePointer (1);
+    gainComputer.process (sideChain.getReadPointer (0), sideChain.getReadPointer (numChannels - 1), gainDb, numSamples, settings.gain);
+
+    for (int i = 0; i < numSamples; ++i)
+        gain[i] = gainDb[i] > -100.0f ? dbToGain (gainDb[i]) : 0.0f;
+
+    for (int channel = 0; channel < numChannels; ++channel)
+        juce::FloatVectorOperations::multiply (compressed.getWritePointer (channel), audio.getReadPointer (channel), gain, numSamples);
+
+    if (levelFeed != nullptr)
+        levelFeed->push (audio, settings.listensToSideChain ? sideChain : compressed, gainDb);
+
+    const auto makeup = juce::Decibels::decibelsToGain (settings.makeupDb);
+    const auto wet = settings.mix;
+
+    for (int channel = 0; channel < numChannels; ++channel)
+    {
+        auto* output = audio.getWritePointer (channel);
+        const auto* source = compressed.getReadPointer (channel);
+
+        for (int i = 0; i < numSamples; ++i)
+            output[i] = wet * source[i] * makeup + (1.0f - wet) * output[i];
+    }
+
+    sideChainShare.setTarget (settings.listensToSideChain ? 1.0f : 0.0f);
+    sideChainShare.crossfade (audio, sideChain);
+}
+
+}

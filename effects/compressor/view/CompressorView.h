@@ -1,0 +1,73 @@
+#pragma once
+
+#include "effects/compressor/view/ModernSliderWithDynamicDefaultValue.h"
+#include "effects/compressor/view/StyleSettings.h"
+#include "kit/displays/CompressionVisualizer.h"
+#include "kit/editor/ModernControls.h"
+#include "kit/widgets/CustomDrawableButton.h"
+#include "kit/widgets/Dropdown.h"
+#include "kit/widgets/LampToggle.h"
+
+#include <functional>
+
+namespace Vantor
+{
+
+/** The compressor as plug-in and rack show it: the display with the controls of its gain, or in their place the view of
+    the side chain; on the right the title, the style and the choice between the two. Its owner adds the preset box.
+*/
+class CompressorView final : public juce::Component
+{
+public:
+    struct Parameters
+    {
+        BindableParameter& threshold;
+        BindableParameter& ratio;
+        BindableParameter& knee;
+        BindableParameter& attack;
+        BindableParameter& release;
+        BindableParameter& makeupGain;
+        BindableParameter& autoGain;
+        BindableParameter& mix;
+        BindableParameter& style;
+    };
+
+    CompressorView (const Parameters&, LevelFeed&, const CompStaticChar&, int& historyChoice, juce::Component& sideChainView);
+
+    /** Gives the controls the style's ranges, and hides those of the times that the style keeps to itself. */
+    void showStyle (const StyleSettings&);
+
+    void showSideChain (bool shouldShow);
+
+    /** A person has chosen one of the two views, and it is shown. */
+    std::function<void (bool showsSideChain)> onViewChosen;
+
+    /** Shows the present values. */
+    void update();
+
+    void paint (juce::Graphics&) override;
+    void resized() override;
+
+private:
+    void addGainControls (const Parameters&);
+    void addViewButton (juce::Button&, juce::Rectangle<int> area, bool isForSideChain);
+
+    juce::Component gainView;
+    juce::Component& sideChainView;
+
+    CompressionVisualizer compressionDisplay;
+    ModernSlider thresholdSlider, ratioSlider, kneeSlider, attackSlider, makeupSlider;
+    ModernSlider dryWetSlider { ModernSlider::Size::compact };
+    ModernSliderWithDynamicDefaultValue releaseSlider;
+    LampToggle autoGainToggle { Palette::gain };
+
+    Dropdown styleComboBox;
+    CustomDrawableButton compressorViewButton, sideChainViewButton;
+    Caption viewLabel { TRANS ("View"), 12.0f };
+
+    ModernControls gainControls { gainView }, controls { *this };
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (CompressorView)
+};
+
+}

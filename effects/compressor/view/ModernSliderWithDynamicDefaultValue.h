@@ -1,0 +1,36 @@
+#pragma once
+
+#include "kit/widgets/ModernSlider.h"
+
+#include <functional>
+
+namespace Vantor
+{
+
+/** A slider that asks for the value to which it is reset. After an Alt-click the drag goes on from there. */
+class ModernSliderWithDynamicDefaultValue final : public ModernSlider
+{
+public:
+    std::function<double()> defaultValueFunction;
+
+    void mouseDown (const juce::MouseEvent& event) override
+    {
+        setDoubleClickReturnValue (false, 0.0); // the framework's own reset would end the drag
+
+        if (event.mods.isAltDown())
+            reset();
+
+        ModernSlider::mouseDown (event);
+    }
+
+    void mouseDoubleClick (const juce::MouseEvent&) override { reset(); }
+
+private:
+    void reset()
+    {
+        if (defaultValueFunction != nullptr)
+            setValue (defaultValueFunction(), juce::sendNotificationSync);
+    }
+};
+
+}

@@ -1,0 +1,97 @@
+#include "effects/optical-compressor/core/OpticalCompressor.h"
+
+#include "kit/dsp/Decibels.h"
+
+#include <algorithm>
+
+namespace Vantor
+{
+
+namespace
+{
+
+FilterSettings contourShelf (double sampleRate, float contour) noexcept
+{
+    const auto mix = [contour] (float flat, float bright) { return (1.0f - contour) * flat + contour * bright; };
+    return { FilterShape::highShelf, sampleRate, mix (18000.0f, 5800.0f), mix (-6.7f, 12.5f), mix (0.3f, 0.5f) };
+}
+
+void copySamples (juce::AudioBuffer<float>& destination, const juce::AudioBuffer<float>& source) noexcept
+{
+    for (int channel = 0; channel < source.getNumChannels(); ++channel)
+        destination.copyFrom (channel, 0, source, channel, 0, source.getNumSamples());
+}
+
+}
+
+void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
+{
+    if (newSampleRate != sampleRate)
+        forgetSignal();
+
+    sampleRate = newSampleRate;
+    cell.prepare (sampleRate);
+    saturator.setSampleRate (sampleRate);
+
+    for (auto* glide : { &makeupGain, &wetShare, &listeningShare })
+        glide->reset (sampleRate);
+
+    input.setSection (0, { FilterShape::highPass, sampleRate, 18.0f, 0.0f, 0.707f });
+    wetBuffer.setSize (2, maximumBlockSize);
+    sideChainBuffer.setSize (2, maximumBlockSize);
+}
+
+void OpticalCompressor::forgetSignal() noexcept
+{
+    input.reset();
+    sideChain.reset();
+    saturator.reset();
+}
+
+void OpticalCompressor::process (juce::AudioBuffer<float>& audio, float* reductionDb, const OpticalCompressorSettings& settings) noexcept
+{
+    const auto numChannels = audio.getNumChannels(), numSamples = audio.getNumSamples();
+    const auto isMono = numChannels == 1;
+    juce::AudioBuffer<float> wet (wetBuffer.getArrayOfWritePointers(), numChannels, numSamples);
+    juce::AudioBuffer<float> seen (sideChainBuffer.getArrayOfWritePointers(), numChannels, numSamples);
+
+    copySamples (wet, audio);
+    auto isFine = input.process (wet);
+
+    // In mono the cell sees the lowest frequencies too.
+    copySamples (seen, isMono ? audio : wet);
+    sideChain.setSection (0, contourShelf (sampleRate, settings.contour));
+    sideChain.setSection (1, { FilterShape::highPass, sampleRate, settings.highPassHz, 0.0f, 0.707f });
+    isFine = sideChain.process (seen) && isFine;
+
+    const auto* left = seen.getReadPointer (0);
+    const auto* right = seen.getReadPointer (numChannels - 1);
+    cell.process (left, right, isMono ? wet.getReadPointer (0) : nullptr, reductionDb, numSamples, settings.peakReduction, settings.isLimiter);
+
+    for (int channel = 0; channel < numChannels; ++channel)
+    {
+        auto* samples = wet.getWritePointer (channel);
+
+        for (int i = 0; i < numSamples; ++i)
+            samples[i] *= dbToGain (reductionDb[i]);
+    }
+
+    makeupGain.setTarget (settings.makeupGain);
+    makeupGain.applyTo (wet);
+    isFine = saturator.process (wet) && isFine;
+
+    wetShare.setTarget (settings.wet);
+    wetShare.crossfade (audio, wet);
+    listeningShare.setTarget (settings.listensToSideChain ? 1.0f : 0.0f);
+    listeningShare.crossfade (audio, seen);
+
+    if (! isFine || ! cell.isFinite())
+    {
+        forgetSignal();
+        cell.reset();
+        audio.clear();
+        std::fill_n (reductionDb, numSamples, 0.0f);
+    }
+}
+
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "effects/optical-compressor/core/OpticalCell.h"
+#include "effects/optical-compressor/core/OpticalSaturator.h"
+#include "kit/dsp/Glide.h"
+#include "kit/dsp/StereoFilterChain.h"
+
+#include <juce_audio_basics/juce_audio_basics.h>
+
+namespace Vantor
+{
+
+struct OpticalCompressorSettings
+{
+    float makeupGain = 1.01f; // linear
+    float peakReduction = 0.0f; // 0 to 10
+    bool isLimiter = false;
+    float contour = 0.33f; // 0 to 1: how much more the highs count
+    float highPassHz = 20.0f; // of what the cell sees
+    float wet = 1.0f;
+    bool listensToSideChain = false;
+};
+
+/** The sound of the optical compressor: an optical cell that sees the filtered signal, and an output stage with colour. */
+class OpticalCompressor
+{
+public:
+    void prepare (double sampleRate, int maximumBlockSize);
+
+    /** Audio thread: one or two channels, no more samples than prepared for. Writes the gain reduction of each sample,
+        0 dB or less. A sample that is not finite ends as a silent block.
+    */
+    void process (juce::AudioBuffer<float>&, float* reductionDb, const OpticalCompressorSettings&) noexcept;
+
+    /** Audio thread: the cell goes on remembering how long and how deeply it was lit. */
+    void forgetSignal() noexcept;
+
+private:
+    double sampleRate = 44100.0;
+    StereoFilterChain input, sideChain;
+    OpticalCell cell;
+    OpticalSaturator saturator;
+    Glide makeupGain, wetShare, listeningShare;
+    juce::AudioBuffer<float> wetBuffer, sideChainBuffer;
+};
+
+}

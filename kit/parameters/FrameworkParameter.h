@@ -1,0 +1,48 @@
+#pragma once
+
+#include "kit/parameters/BindableParameter.h"
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <vector>
+
+namespace Vantor
+{
+
+/** One of the framework's parameters, for views. */
+class FrameworkParameter final : public BindableParameter
+{
+public:
+    explicit FrameworkParameter (juce::RangedAudioParameter& parameterToUse) : parameter (parameterToUse) {}
+
+    juce::String getId() const override { return parameter.paramID; }
+    juce::NormalisableRange<float> getRange() const override { return parameter.getNormalisableRange(); }
+    float getDefault() const override { return parameter.convertFrom0to1 (parameter.getDefaultValue()); }
+    float getValue() const override { return parameter.convertFrom0to1 (parameter.getValue()); }
+    void setValue (float newValue) override;
+    juce::String getText (float value) const override;
+    void beginChangeGesture() override { parameter.beginChangeGesture(); }
+    void endChangeGesture() override { parameter.endChangeGesture(); }
+
+private:
+    juce::RangedAudioParameter& parameter;
+};
+
+/** All parameters of a processor, for views. It is made when the processor has them all. */
+class FrameworkParameters
+{
+public:
+    explicit FrameworkParameters (const juce::AudioProcessor&);
+
+    BindableParameter& operator[] (const juce::AudioProcessorParameter&);
+
+    /** The processor must have a parameter of this id. */
+    BindableParameter& operator[] (juce::StringRef id);
+
+private:
+    std::vector<FrameworkParameter> parameters;
+
+    JUCE_DECLARE_NON_COPYABLE (FrameworkParameters)
+};
+
+}

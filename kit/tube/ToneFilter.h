@@ -1,0 +1,53 @@
+#pragma once
+
+#include "kit/tube/TubeBiquad.h"
+
+namespace Vantor
+{
+
+/** Picks what a vintage effect saturates: two low-passes in series, the second at 0.95 of the first one's frequency. For a
+    stereo pair.
+*/
+class ToneFilter
+{
+public:
+    ToneFilter() noexcept { design(); }
+
+    void setSampleRate (float newRate) noexcept
+    {
+        sampleRate = newRate;
+        design();
+    }
+
+    void setFrequency (float newFrequency) noexcept
+    {
+        frequency = newFrequency;
+        design();
+    }
+
+    float processSample (float x, int channel) noexcept
+    {
+        return toneSection2.processSample (toneSection1.processSample (x, channel), channel);
+    }
+
+    void reset() noexcept
+    {
+        toneSection1.reset();
+        toneSection2.reset();
+    }
+
+    bool isFinite() const noexcept { return toneSection1.isFinite() && toneSection2.isFinite(); }
+
+private:
+    void design() noexcept
+    {
+        toneSection1.coefficients = designToneSection (2.0f * frequency / sampleRate, 1.0f);
+        toneSection2.coefficients = designToneSection (1.9f * frequency / sampleRate, 1.0f);
+    }
+
+    TubeBiquad toneSection1, toneSection2;
+    float frequency = 4000.0f;
+    float sampleRate = 48000.0f;
+};
+
+}

@@ -1,0 +1,34 @@
+#include "tools/gallery/EffectPage.h"
+
+#include "kit/displays/CompressionVisualizer.h"
+#include "kit/widgets/ColourScheme.h"
+
+namespace Vantor::Gallery
+{
+
+EffectPage::EffectPage (Witness& witness, std::unique_ptr<EffectProcessor> effectToShow, const Settings& settings)
+    : effect (std::move (effectToShow))
+{
+    for (const auto& [id, value] : settings)
+        effect->bindable[id].setValue (value);
+
+    witness.watch (*effect);
+
+    {
+        // A window that opens takes the user's scheme.
+        const juce::ScopedValueSetter<int> galleryScheme (colourScheme, colourScheme);
+        editor.reset (&dynamic_cast<EffectEditor&> (*effect->createEditor()));
+    }
+
+    editor->update();
+    addAndMakeVisible (*editor);
+    setSize (editor->getWidth(), editor->getHeight());
+}
+
+void EffectPage::advance (int milliseconds)
+{
+    editor->update();
+    forEachDescendant<CompressionVisualizer> (*editor, [=] (auto& display) { display.advance (milliseconds); });
+}
+
+}
