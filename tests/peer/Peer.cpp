@@ -84,6 +84,22 @@ void Peer::send (const std::shared_ptr<Message>& message)
         connection->transmit (message);
 }
 
+void Peer::sendMeterData (const juce::Identifier& device, const std::vector<MeterReading>& readings)
+{
+    juce::MemoryOutputStream payload;
+    payload.writeString (device.toString());
+
+    for (const auto& reading : readings)
+    {
+        payload.writeInt (reading.clip); // with its three bytes of padding
+        payload.writeFloat (reading.peakDb);
+        payload.writeFloat (reading.levelDb);
+    }
+
+    send (Encoder::buildMessage (MessageType::meterData, payload.getData(), payload.getDataSize(), {},
+                                 SendCondition::always, false));
+}
+
 void Peer::sendBytes (const juce::MemoryBlock& bytes)
 {
     for (auto& connection : connections)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "glue/link/MeterReading.h"
 #include "glue/tree/ValueTreePathMapperWithIndex.h"
 #include "tests/peer/PeerConnection.h"
 
@@ -29,6 +30,9 @@ public:
 
     int getNumConnections() const { return static_cast<int> (connections.size()); }
     void send (const std::shared_ptr<ValueTreeSyncProtocol::Message>&);
+
+    /** A device is named by its type, such as "dev0". A process takes only as many readings as its first message had. */
+    void sendMeterData (const juce::Identifier& device, const std::vector<MeterReading>&);
 
     /** Writes bytes as they are, without any frame. */
     void sendBytes (const juce::MemoryBlock&);

@@ -2,6 +2,7 @@
 #include "glue/tree/Identifiers.h"
 #include "glue/tree/Log.h"
 #include "tests/glue/support/DeviceTrees.h"
+#include "tests/peer/MeterSource.h"
 #include "tests/peer/Peer.h"
 
 #include <cstdlib>
@@ -23,6 +24,9 @@ It prints what they send. Each line that you enter does one thing:
   p3                           prints the whole state
   press 1                      presses a button of the dialog that is shown
   always 1                     the same, and never to be asked again
+  levels                       lets the meters of all inputs and print effects move
+  meter 14 -6.5                holds one meter at this reading in dB; 14 is the first input, 24 its reduction (model 1)
+  levels off                   sends no more meter data, and forgets the meters that were held
   send gl TEXT                 sends a command
   bytes 21 00 BB 00            sends bytes as they are
   hang up                      ends all connections; the plug-ins come back
@@ -56,7 +60,7 @@ private:
     Peer& peer;
 };
 
-void execute (Peer& peer, const juce::String& line)
+void execute (Peer& peer, MeterSource& meters, const juce::String& line)
 {
     const auto action = line.upToFirstOccurrenceOf (" ", false, false);
     const auto rest = line.fromFirstOccurrenceOf (" ", false, false);
@@ -68,6 +72,17 @@ void execute (Peer& peer, const juce::String& line)
     else if (line == "hang up")
     {
         peer.hangUp();
+    }
+    else if (action == "levels")
+    {
+        if (rest == "off")
+            meters.stop();
+        else
+            meters.letLevelsRun();
+    }
+    else if (action == "meter")
+    {
+        meters.hold (rest.getIntValue(), rest.fromFirstOccurrenceOf (" ", false, false).getFloatValue());
     }
     else if (action == "send")
     {
@@ -135,12 +150,13 @@ int main (int argc, char** argv)
     }
 
     const DialogPrinter printer (peer);
+    MeterSource meters (peer);
     std::cout << "Waiting for plug-ins at port " << peer.getPort() << ". Enter a line, or start with --help to see which there are." << std::endl;
 
     // It ends with the process: nothing can wake it from its wait for the keyboard.
-    std::thread ([&peer] {
+    std::thread ([&] {
         for (std::string line; std::getline (std::cin, line);)
-            juce::MessageManager::callAsync ([&peer, text = juce::String::fromUTF8 (line.c_str())] { execute (peer, text.trim()); });
+            juce::MessageManager::callAsync ([&, text = juce::String::fromUTF8 (line.c_str())] { execute (peer, meters, text.trim()); });
     }).detach();
 
     juce::MessageManager::getInstance()->runDispatchLoop();

@@ -101,16 +101,12 @@ TEST_F (LinkTest, carriesCommandsAndMeterData)
     quiet.sendCommand ("/dev/dev0/samplerate 88200");
     EXPECT_TRUE (waitUntil ([&] { return app.getSelectedDevice()[Id::samplerate] == juce::var (88200); }));
 
-    const MeterReading readings[] = { { 0, -6.0f, -12.0f }, { 1, 0.0f, 0.0f } };
-    juce::MemoryBlock payload ("dev0", 5);
-    payload.append (readings, sizeof (readings));
-    const auto meterData = Encoder::buildMessage (MessageType::meterData, payload.getData(), payload.getSize(), {}, SendCondition::always, false);
-
-    peer.send (meterData);
+    const std::vector<MeterReading> readings { { .peakDb = -6.0f, .levelDb = -12.0f }, { .clip = 1 } };
+    peer.sendMeterData ("dev0", readings);
     EXPECT_FALSE (waitUntil ([&] { return ! quiet.meters.empty(); }, 50)) << "nobody has asked";
 
     app.setWantsMeterData (true);
-    peer.send (meterData);
+    peer.sendMeterData ("dev0", readings);
     ASSERT_TRUE (waitUntil ([&] { return quiet.meters.size() == 2; }));
     EXPECT_EQ (quiet.meters[1].clip, 1);
     EXPECT_EQ (app.meters[0].levelDb, -12.0f);

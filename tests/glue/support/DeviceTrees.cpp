@@ -74,6 +74,11 @@ juce::ValueTree analogInput (int index, int model)
     auto input = numbered ("hwin", index);
     set (input, { { Id::channelType, 0 }, { Id::isAvailable, true }, { Id::mixerChannel, index }, { Id::group, false } });
     set (input, { { Id::analogRefLevel, 1 }, { Id::softLimit, false }, { Id::polarityInvert, false } });
+    set (input, { { Id::name, "Analog " + juce::String (index + 1) }, { Id::digitalRefLevel, 1 } });
+    set (input, { { Id::trim_plus4, 0.0 }, { Id::trim_minus10, 0.0 }, { Id::trim_var, 0.0 } });
+
+    if (model == plx4r)
+        set (input, { { Id::hpf, false }, { Id::impedance, false } });
 
     if (model == desktop)
     {
@@ -91,6 +96,7 @@ juce::ValueTree opticalInput (int index)
 {
     auto input = numbered ("hwin", index);
     set (input, { { Id::channelType, 1 }, { Id::isAvailable, true }, { Id::mixerChannel, index } });
+    set (input, { { Id::name, "Optical " + juce::String (index - 1) } });
     input.appendChild (FxChannelTree::createDefault(), nullptr);
     return input;
 }
@@ -136,7 +142,7 @@ juce::ValueTree outputs (int model)
     return hwout;
 }
 
-juce::ValueTree mixers()
+juce::ValueTree mixers (int numChannels)
 {
     juce::ValueTree mixers (Id::mixers);
 
@@ -144,7 +150,7 @@ juce::ValueTree mixers()
     {
         juce::ValueTree channels (Id::channels);
 
-        for (int i = 0; i < 4; ++i)
+        for (int i = 0; i < numChannels; ++i)
         {
             auto channel = numbered ("channel", i);
             set (channel, { { Id::isStereo, false }, { Id::volume, 0.0 }, { Id::pan, 0.5 }, { Id::routeSource, 0 } });
@@ -198,6 +204,8 @@ juce::ValueTree makeDeviceTree (int model, const juce::Identifier& type)
         speaker.appendChild (workflows, nullptr);
     }
 
+    const auto hwin = inputs (model);
+
     return { type,
              { { Id::model, model },
                { Id::name, "Interface " + juce::String (model) },
@@ -208,11 +216,12 @@ juce::ValueTree makeDeviceTree (int model, const juce::Identifier& type)
                { Id::startHwinChannel, 0 },
                { Id::startHwoutChannel, 0 },
                { Id::recallDeviceStatePreference, 0 } },
-             { inputs (model),
+             { hwin,
                outputs (model),
                { Id::swout, {}, { numbered ("playback", 0), numbered ("playback", 1) } },
-               mixers(),
-               { Id::monitorControl, {}, { speaker } } } };
+               mixers (hwin.getNumChildren()),
+               { Id::monitorControl, {}, { speaker } },
+               { Id::appState, { { Id::showOpticalUnavailableWarning, false } } } } };
 }
 
 juce::ValueTree makeDeviceState (const std::vector<int>& models)

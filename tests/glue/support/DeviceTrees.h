@@ -15,7 +15,7 @@ constexpr int interfaceModels[] = { 1, 2, 3, 4, 5, 6, 7, 8, 11 };
     - four analog inputs with preamps (type "hwin0" and so on), each with an empty effect channel; model 1
       has two, and eight optical inputs behind them
     - six outputs: speakers, the last two headphones; outputs 2 and 3 of model 4 are single channels
-    - two playback channels, and two mixers of four channels
+    - two playback channels, and two mixers with a channel for each input
     - two monitor workflows for models 8 and 11
 */
 juce::ValueTree makeDeviceTree (int model, const juce::Identifier& type = "dev0");
