@@ -101,10 +101,13 @@ PreciseCoefficients designFilterPrecisely (const FilterSettings& settings) noexc
 
 std::complex<double> getResponse (const BiquadCoefficients& c, double angle) noexcept
 {
+    return getResponse (PreciseCoefficients { c.b0, c.b1, c.b2, c.a1, c.a2 }, angle);
+}
+
+std::complex<double> getResponse (const PreciseCoefficients& c, double angle) noexcept
+{
     const auto z = std::polar (1.0, -angle); // a sample's delay
-    const auto numerator = static_cast<double> (c.b0) + static_cast<double> (c.b1) * z + static_cast<double> (c.b2) * z * z;
-    const auto denominator = 1.0 - static_cast<double> (c.a1) * z - static_cast<double> (c.a2) * z * z;
-    return numerator / denominator;
+    return (c.b0 + c.b1 * z + c.b2 * z * z) / (1.0 - c.a1 * z - c.a2 * z * z);
 }
 
 }

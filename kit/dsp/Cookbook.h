@@ -48,5 +48,6 @@ PreciseCoefficients designFilterPrecisely (const FilterSettings&) noexcept;
 
 /** What a section makes of a frequency, which is given as an angle: 2 pi f / fs. */
 std::complex<double> getResponse (const BiquadCoefficients&, double angle) noexcept;
+std::complex<double> getResponse (const PreciseCoefficients&, double angle) noexcept;
 
 }
