@@ -12,15 +12,23 @@ namespace Vantor
 GlueAppBase::StructureListener::StructureListener (GlueAppBase& ownerToTell)
     : owner (ownerToTell),
       appTree (owner.appTree),
-      heard (appTree),
       firstLook (50, ScopedTimer::Repeat::once, [this] { setRoot (heard == appTree ? juce::ValueTree() : heard); })
 {
-    heard.addListener (this);
+    listenTo (appTree);
+    appTree.addListener (&parentListener);
 }
 
 GlueAppBase::StructureListener::~StructureListener()
 {
-    heard.removeListener (this);
+    appTree.removeListener (&parentListener);
+}
+
+void GlueAppBase::StructureListener::listenTo (const juce::ValueTree& tree)
+{
+    heard = tree;
+    registration.emplace (static_cast<juce::ValueTree::Listener&> (*this),
+                          tree,
+                          ValueTreeListenerPriorityManager::applicationPriority);
 }
 
 void GlueAppBase::StructureListener::followAppTree()
@@ -30,10 +38,8 @@ void GlueAppBase::StructureListener::followAppTree()
     if (top == heard)
         return;
 
-    heard.removeListener (this);
+    listenTo (top);
     setRoot (top == appTree ? juce::ValueTree() : top);
-    heard = top;
-    heard.addListener (this);
 }
 
 void GlueAppBase::StructureListener::setRoot (const juce::ValueTree& newRoot)
@@ -119,19 +125,12 @@ void GlueAppBase::StructureListener::valueTreeChildOrderChanged (juce::ValueTree
         owner.valueTreeChildOrderChanged (parent, oldIndex, newIndex);
 }
 
-void GlueAppBase::StructureListener::valueTreeParentChanged (juce::ValueTree& tree)
+void GlueAppBase::StructureListener::parentChanged()
 {
     const Transmitter::ScopedHoldRelease release (transmitter);
 
-    if (tree == appTree)
-        followAppTree();
-
-    owner.valueTreeParentChanged (tree);
-}
-
-void GlueAppBase::StructureListener::valueTreeRedirected (juce::ValueTree& tree)
-{
-    owner.valueTreeRedirected (tree);
+    followAppTree();
+    owner.valueTreeParentChanged (appTree);
 }
 
 }

@@ -2,15 +2,19 @@
 
 #include "glue/link/GlueAppBase.h"
 #include "glue/link/ScopedTimer.h"
+#include "glue/tree/PriorityListenerRegistration.h"
 #include "platform/LivenessToken.h"
+
+#include <optional>
 
 namespace Vantor
 {
 
 /** Follows the shared tree for an application, and calls its hooks. Once it is gone, no hook is called any more.
 
-    It listens to the shared root while the application's tree is attached, else to that tree alone. What the
-    application writes in answer to a received change is sent: the hooks run without the transmitter's hold.
+    It listens to the shared root while the application's tree is attached, else to that tree alone, and hears each
+    change after the synchroniser, the rules and the views. What the application writes in answer to a received change
+    is sent: the hooks run without the transmitter's hold.
 */
 class GlueAppBase::StructureListener final : private juce::ValueTree::Listener
 {
@@ -21,13 +25,22 @@ public:
     Transmitter* transmitter = nullptr;
 
 private:
+    /** The framework reports a change of parent only to the listeners of the tree itself. */
+    struct ParentListener final : juce::ValueTree::Listener
+    {
+        explicit ParentListener (StructureListener& listenerToTell) : structure (listenerToTell) {}
+        void valueTreeParentChanged (juce::ValueTree&) override { structure.parentChanged(); }
+
+        StructureListener& structure;
+    };
+
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override;
     void valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex) override;
-    void valueTreeParentChanged (juce::ValueTree&) override;
-    void valueTreeRedirected (juce::ValueTree&) override;
+    void parentChanged();
 
+    void listenTo (const juce::ValueTree&);
     void followAppTree();
     void setRoot (const juce::ValueTree& newRoot);
     void announceDevices();
@@ -38,6 +51,8 @@ private:
     juce::ValueTree heard;
     const Platform::LivenessToken liveness;
     const ScopedTimer firstLook;
+    ParentListener parentListener { *this };
+    std::optional<PriorityListenerRegistration> registration;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (StructureListener)
 };

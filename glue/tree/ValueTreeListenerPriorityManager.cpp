@@ -40,6 +40,7 @@ struct ValueTreeListenerPriorityManager::Delivery
     const juce::Thread::ThreadID thread = juce::Thread::getCurrentThreadId();
     std::vector<int> running; // priorities of the listeners being called, the innermost last
     std::multimap<int, Deferred> deferred; // by priority; in each, the oldest first
+    bool isPaused = false; // while applications are called
 
     JUCE_DECLARE_NON_COPYABLE (Delivery)
 };
@@ -176,7 +177,7 @@ void Manager::releaseAttachment (const juce::ValueTree& tree)
     if (attachment == attachments.end() || ! attachment->second->entries.empty())
         return;
 
-    if (findDelivery() != nullptr)
+    if (isInCallback())
         juce::MessageManager::callAsync ([this, tree] { releaseAttachment (tree); });
     else
         released = attachments.extract (attachment);
@@ -227,10 +228,17 @@ Manager::Delivery* Manager::findDelivery() const
     const std::scoped_lock guard (lock);
 
     for (auto* delivery : deliveries)
-        if (delivery->thread == juce::Thread::getCurrentThreadId())
+        if (delivery->thread == juce::Thread::getCurrentThreadId() && ! delivery->isPaused)
             return delivery;
 
     return nullptr;
+}
+
+bool Manager::isInCallback() const
+{
+    const std::scoped_lock guard (lock);
+    const auto isOwn = [] (const auto* delivery) { return delivery->thread == juce::Thread::getCurrentThreadId(); };
+    return std::any_of (deliveries.begin(), deliveries.end(), isOwn);
 }
 
 void Manager::deliver (const juce::ValueTree& tree, const Call& call)
@@ -252,6 +260,9 @@ void Manager::deliver (Delivery& delivery, const Entries& listeners, const Call&
 {
     for (const auto& entry : listeners)
     {
+        if (entry->priority == applicationPriority)
+            break;
+
         const auto rank = delivery.running.empty() ? entry->priority : delivery.running.back();
         deliverDeferred (delivery, rank);
 
@@ -262,6 +273,11 @@ void Manager::deliver (Delivery& delivery, const Entries& listeners, const Call&
     }
 
     deliverDeferred (delivery, defaultPriority);
+    const juce::ScopedValueSetter<bool> pause (delivery.isPaused, true);
+
+    for (const auto& entry : listeners)
+        if (entry->priority == applicationPriority)
+            callListener (delivery, *entry, call);
 }
 
 void Manager::deliverDeferred (Delivery& delivery, int lastPriority)

@@ -16,7 +16,8 @@ namespace Vantor
 {
 
 /** Calls the listeners of the shared device state in a fixed order: the synchroniser (priority 2), then the rules (3),
-    then everybody else. The framework itself promises no order. Listeners come and go through PriorityListenerRegistration.
+    then the views, and last the applications. The framework itself promises no order. Listeners come and go through
+    PriorityListenerRegistration.
 
     A listener may change the tree from inside its callback. Everybody who ranks no later than that listener hears such a
     change at once, the others directly afterwards, and so before the change that led to it.
@@ -39,7 +40,12 @@ public:
     };
 
     /** The rank of listeners that name none. */
-    static constexpr int defaultPriority = std::numeric_limits<int>::max();
+    static constexpr int defaultPriority = std::numeric_limits<int>::max() - 1;
+
+    /** Listeners of this rank are called when a change has been delivered to all others. Their calls are no part of
+        the delivery: what they install counts at once, and what they change is delivered anew.
+    */
+    static constexpr int applicationPriority = defaultPriority + 1;
 
     /** The one of this process; it is never deleted. */
     static ValueTreeListenerPriorityManager* getInstance();
@@ -65,6 +71,7 @@ private:
     bool isHeardFurtherUp (const juce::ValueTree&) const;
     Entries findListeners (const juce::ValueTree&) const;
     Delivery* findDelivery() const;
+    bool isInCallback() const;
 
     void deliver (const juce::ValueTree&, const Call&);
     static void deliver (Delivery&, const Entries&, const Call&);

@@ -123,6 +123,29 @@ TEST_F (ListenerOrder, listenersComeAndGoInsideACallback)
     EXPECT_EQ (change ("a"), "L:a") << "an installation that still waited was not cancelled";
 }
 
+TEST_F (ListenerOrder, applicationsComeLastAndWhatTheyInstallCountsAtOnce)
+{
+    Witness a ("A", notes), v ("V", notes), r ("R", notes), late ("L", notes);
+    constexpr auto application = ValueTreeListenerPriorityManager::applicationPriority;
+    const PriorityListenerRegistration listeners[] = { { a, tree, application }, { v, tree }, { r, tree, rule } };
+    std::unique_ptr<PriorityListenerRegistration> installed;
+
+    r.answer = [&] (juce::ValueTree& changed, const juce::Identifier& property) {
+        if (property == juce::Identifier ("a"))
+            changed.setProperty ("b", ++value, nullptr);
+    };
+
+    a.answer = [&] (juce::ValueTree& changed, const juce::Identifier& property) {
+        if (property == juce::Identifier ("a"))
+        {
+            installed = std::make_unique<PriorityListenerRegistration> (late, tree);
+            changed.setProperty ("c", ++value, nullptr);
+        }
+    };
+
+    EXPECT_EQ (change ("a"), "R:a R:b V:b A:b V:a A:a R:c V:c L:c A:c");
+}
+
 TEST_F (ListenerOrder, subtreesAreHeardOnceWhereverTheyHang)
 {
     Witness above ("above", notes), below ("below", notes);

@@ -142,6 +142,16 @@ TEST_F (HostLink, movesFromChannelToChannel)
     EXPECT_EQ (countLinks (1), 1);
 }
 
+TEST_F (HostLink, letsTheRulesHearARequestBeforeItPutsTheOldLinkBack)
+{
+    // The control application has joined the pair when it wrote this.
+    auto application = instance.processor.getAppTree();
+    application.setProperty (Id::linkedFxChannel, -1, nullptr);
+    EXPECT_TRUE (state.getFxChannel (0)[Id::isStereo]);
+    EXPECT_TRUE (instance.isAsked());
+    EXPECT_EQ (instance.getLinkValue(), 0);
+}
+
 TEST_F (HostLink, asksBeforeItTakesTheChannelOfAnotherInstance)
 {
     LinkedInstance other (state), elsewhere (state);
