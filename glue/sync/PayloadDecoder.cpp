@@ -23,6 +23,20 @@ void checkValueSize (const char* type, size_t actual, size_t expected)
                                 + std::to_string (actual) + " ,expected: " + std::to_string (expected));
 }
 
+/** Missing nodes of a path are made, and each costs more than the one before. */
+juce::String readPath (ByteReader& payload)
+{
+    constexpr int mostSteps = 64;
+
+    const auto path = payload.readText();
+    const auto numSteps = path.retainCharacters ("/").length() + (path.startsWithChar ('/') ? 0 : 1);
+
+    if (numSteps > mostSteps)
+        throw std::logic_error ("Decoder unexpected path of " + std::to_string (numSteps) + " steps");
+
+    return path;
+}
+
 juce::var readValue (ByteReader& payload, PropertyType type)
 {
     const auto size = payload.getNumBytesLeft();
@@ -61,7 +75,7 @@ HandlerCall decodeSetProperty (ByteReader payload, bool hasPathKey)
 
     if (hasPathKey)
     {
-        const auto path = payload.readText();
+        const auto path = readPath (payload);
         return [path, value = readValue (payload, type)] (Handler& handler) {
             handler.handleMessage_setPropertyByPath (path, value);
         };
@@ -81,7 +95,7 @@ juce::ValueTree readCompressedTree (const ByteReader& payload)
 
 HandlerCall decodeSetTree (ByteReader payload)
 {
-    const auto path = payload.readText();
+    const auto path = readPath (payload);
     return [path, tree = readCompressedTree (payload)] (Handler& handler) { handler.handleMessage_setTree (path, tree); };
 }
 
@@ -113,7 +127,7 @@ HandlerCall decodeCommand (const ByteReader& payload)
 
 HandlerCall decodeMoveChild (ByteReader payload)
 {
-    const auto parentPath = payload.readText();
+    const auto parentPath = readPath (payload);
     const auto oldIndex = payload.readUint32();
     const auto newIndex = payload.readUint32();
     return [=] (Handler& handler) { handler.handleMessage_moveChild (parentPath, oldIndex, newIndex); };
@@ -137,7 +151,7 @@ HandlerCall decodePayload (MessageType type, bool hasPathKey, const void* data, 
             return decodeSetProperty (payload, hasPathKey);
 
         case MessageType::deleteItem:
-            return [path = payload.readText()] (Handler& handler) { handler.handleMessage_deleteItem (path); };
+            return [path = readPath (payload)] (Handler& handler) { handler.handleMessage_deleteItem (path); };
 
         case MessageType::setEntireTree:
             return [tree = readCompressedTree (payload)] (Handler& handler) { handler.handleMessage_setEntireTree (tree); };

@@ -119,6 +119,20 @@ TEST (Decoder, logsAFrameThatItCantReadAndGoesOn)
                          "Decoder unexpected end of data\n");
 }
 
+TEST (Decoder, dropsAPathOfMoreThan64Steps)
+{
+    const Vantor::Test::LogCapture log (Log::messageRX);
+
+    const auto isDecoded = [] (int numSteps) {
+        const auto path = juce::String::repeatedString ("/a", numSteps);
+        return decode (Encoder::createMessage_setTree (path, juce::ValueTree ("a"))->getEncodedMessage()).isNotEmpty();
+    };
+
+    EXPECT_TRUE (isDecoded (64));
+    EXPECT_FALSE (isDecoded (65));
+    EXPECT_EQ (log.text, "Decoder unexpected path of 65 steps\n");
+}
+
 TEST (Decoder, postsItsCallsAndHoldsTheTransmitterForChanges)
 {
     struct HoldObserver : RecordingHandler
