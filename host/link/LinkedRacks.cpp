@@ -67,6 +67,7 @@ void LinkedRacks::replaceMonitorRack (juce::ValueTree fxChannel, const juce::Val
         return;
 
     // The rules must not answer each single change, neither here nor in the control application.
+    const auto wasIgnoring = device[Id::ignoreSideEffects];
     fxChannel.setProperty (Id::inTransition, true, nullptr);
     device.setProperty (Id::ignoreSideEffects, true, nullptr);
     target.removeAllChildren (nullptr);
@@ -74,7 +75,11 @@ void LinkedRacks::replaceMonitorRack (juce::ValueTree fxChannel, const juce::Val
     for (const auto& slot : source)
         target.appendChild (slot.createCopy(), nullptr);
 
-    device.removeProperty (Id::ignoreSideEffects, nullptr);
+    // The control application leaves a deleted property as it is, so its rules would stay off.
+    if (wasIgnoring.isVoid())
+        device.removeProperty (Id::ignoreSideEffects, nullptr);
+    else
+        device.setProperty (Id::ignoreSideEffects, wasIgnoring, nullptr);
 
     for (const auto& property : { Id::inputTrim, Id::outputTrim, Id::preset, Id::bypassed })
         if (source.hasProperty (property))

@@ -82,6 +82,14 @@ TEST_F (HostLink, keepsTheEffectsThatTheUserChooses)
     }
 }
 
+TEST_F (HostLink, setsTheSwitchOfTheRulesBack)
+{
+    auto device = state.getDevices().getChild (0);
+    device.setProperty (Id::ignoreSideEffects, false, nullptr);
+    link (instance, third, true);
+    EXPECT_TRUE (device[Id::ignoreSideEffects].equalsWithSameType (false));
+}
+
 TEST_F (HostLink, takesTrimsAndBypassFromTheRackInForce)
 {
     const auto getTrim = [this] { return static_cast<juce::AudioParameterFloat*> (instance.processor.getParameters()[0])->get(); };
