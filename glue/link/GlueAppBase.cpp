@@ -71,6 +71,7 @@ void GlueAppBase::setCommandCallback (std::function<void (juce::String)>) {}
 void GlueAppBase::meterDataReceived (const juce::Identifier&, const MeterReading*, std::size_t) {}
 void GlueAppBase::glueConnectionLost() {}
 void GlueAppBase::rootTreeChanged() {}
+void GlueAppBase::devicesReplaced() {}
 void GlueAppBase::deviceAdded (juce::ValueTree) {}
 void GlueAppBase::deviceRemoved (juce::ValueTree) {}
 void GlueAppBase::appAdded (juce::ValueTree) {}

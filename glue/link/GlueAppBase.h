@@ -51,6 +51,9 @@ public:
     /** The application's tree was attached to a shared tree, or lost it: see getRootTree. */
     virtual void rootTreeChanged();
 
+    /** The list of devices is a new one. deviceAdded follows for each of them; nobody has told which have gone. */
+    virtual void devicesReplaced();
+
     virtual void deviceAdded (juce::ValueTree device);
     virtual void deviceRemoved (juce::ValueTree device);
     virtual void appAdded (juce::ValueTree application);

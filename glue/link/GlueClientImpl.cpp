@@ -127,6 +127,9 @@ void GlueClientImpl::forEachApp (const std::function<void (GlueApp&)>& call)
 
 void GlueClientImpl::forEachAppBelow (const juce::String& path, const std::function<void (GlueApp&)>& call)
 {
+    if (path.isEmpty())
+        return; // names no node
+
     forEachApp ([&] (GlueApp& app) {
         if (("/" + app.getAttachmentPath() + "/").startsWith (path + "/"))
             call (app);
@@ -233,6 +236,10 @@ void GlueClientImpl::dropSharedTree()
 {
     if (connected)
         return; // a newer search has succeeded since this call was posted
+
+    // Whoever hangs up without having sent a tree is not the control application.
+    if (! sharedTree.isValid())
+        return connectThread->resume();
 
     {
         const juce::ScopedLock lock (getShared().lock);

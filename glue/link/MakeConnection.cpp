@@ -25,9 +25,16 @@ GlueClientImpl::MakeConnection::~MakeConnection()
     stop();
 }
 
-void GlueClientImpl::MakeConnection::start()
+void GlueClientImpl::MakeConnection::start() { search (false); }
+void GlueClientImpl::MakeConnection::resume() { search (true); }
+
+void GlueClientImpl::MakeConnection::search (bool afterFailure)
 {
     stop(); // the last search has found its connection and is about to end
+    wait (0); // stopping has left a signal that would cut the first pause short
+
+    hasFailed = afterFailure;
+    portIndex = afterFailure ? portIndex : 0;
 
     if (! ports.empty())
         startThread();
@@ -42,16 +49,14 @@ void GlueClientImpl::MakeConnection::run()
 {
     Platform::ignoreBrokenPipes();
 
-    while (! threadShouldExit())
+    do
     {
-        for (const auto port : ports)
+        if (std::exchange (hasFailed, true))
         {
-            if (threadShouldExit() || client.connected || client.connectTo (port, connectTimeoutMs))
-                return;
-
             wait (pauseMs);
+            portIndex = (portIndex + 1) % ports.size();
         }
-    }
+    } while (! threadShouldExit() && ! client.connected && ! client.connectTo (ports[portIndex], connectTimeoutMs));
 }
 
 }

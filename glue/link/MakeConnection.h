@@ -16,13 +16,20 @@ public:
 
     /** Begins with the first port. Does nothing while there is a connection. */
     void start();
+
+    /** Counts the last connection as a failed attempt: goes on with the next port, after a pause. */
+    void resume();
+
     void stop();
 
 private:
+    void search (bool afterFailure);
     void run() override;
 
     GlueClientImpl& client;
     const std::vector<int> ports;
+    std::size_t portIndex = 0; // these two belong to the thread while it runs
+    bool hasFailed = false;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (MakeConnection)
 };

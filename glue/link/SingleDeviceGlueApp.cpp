@@ -41,6 +41,14 @@ void SingleDeviceGlueApp::filterDeviceCandidates (std::vector<juce::ValueTree>&)
 void SingleDeviceGlueApp::deviceAdded (juce::ValueTree device) { updateDeviceSelection (true, device); }
 void SingleDeviceGlueApp::deviceRemoved (juce::ValueTree device) { updateDeviceSelection (false, device); }
 
+void SingleDeviceGlueApp::devicesReplaced()
+{
+    // A device that is still there is selected again when it is announced.
+    if (getSelectedDevice().isValid()
+        && ! matchesDevice (getRootTree().getChildWithName (Id::dev).getChildWithName (getSelectedDevice().getType())))
+        selectDeviceTree ({});
+}
+
 void SingleDeviceGlueApp::selectDevice (const juce::String& deviceName)
 {
     const auto devices = getRootTree().getChildWithName (Id::dev);

@@ -39,6 +39,7 @@ public:
     const DeviceDescription& getDeviceDescription() const noexcept { return deviceDescription; }
 
     void selectDevice (const juce::String& deviceName) override;
+    void devicesReplaced() override;
     void deviceAdded (juce::ValueTree device) override;
     void deviceRemoved (juce::ValueTree device) override;
 

@@ -57,6 +57,10 @@ void GlueAppBase::StructureListener::setRoot (const juce::ValueTree& newRoot)
 
 void GlueAppBase::StructureListener::announceDevices()
 {
+    if (! owner.rootTree.isValid())
+        return;
+
+    owner.devicesReplaced();
     const auto devices = owner.rootTree.getChildWithName (Id::dev);
 
     for (int i = 0; i < devices.getNumChildren(); ++i)
@@ -92,6 +96,9 @@ void GlueAppBase::StructureListener::valueTreeChildAdded (juce::ValueTree& paren
 {
     const Transmitter::ScopedHoldRelease release (transmitter);
 
+    if (parent == owner.rootTree && child.hasType (Id::dev))
+        liveness.post ([this] { announceDevices(); });
+
     if (child != appTree && parent.hasType (Id::dev))
         liveness.post ([this, child] { owner.deviceAdded (child); });
 
@@ -108,6 +115,8 @@ void GlueAppBase::StructureListener::valueTreeChildRemoved (juce::ValueTree& par
 
     if (child == appTree)
         followAppTree();
+    else if (parent == owner.rootTree && child.hasType (Id::dev))
+        liveness.post ([this] { announceDevices(); });
     else if (parent.hasType (Id::dev))
         owner.deviceRemoved (child);
     else if (parent.hasType (Id::Apps))

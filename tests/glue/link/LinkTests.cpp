@@ -18,6 +18,13 @@ namespace
 /** For what takes some milliseconds: a busy machine can make seconds of them. */
 constexpr int muchTooLongMs = 10000;
 
+std::shared_ptr<Message> makeEntireTreeMessage (const juce::ValueTree& tree)
+{
+    juce::MemoryBlock payload;
+    Encoder::compressTree (tree, payload);
+    return Encoder::buildMessage (MessageType::setEntireTree, payload.getData(), payload.getSize(), {}, SendCondition::always, true);
+}
+
 /** A bare socket in the peer's place: it answers nothing by itself. */
 class BareLinkTest : public LinkTest
 {
@@ -59,6 +66,19 @@ TEST_F (BareLinkTest, beginsWithTheRequestForTheTree)
     const TestApp app;
     acceptClient();
     EXPECT_EQ (request, (std::array<juce::uint8, 12> { 0x2c, 0x9e, 0xb4, 0xf2, 4, 0, 0, 0, 0x21, 0, 0xbb, 0 }));
+}
+
+TEST_F (BareLinkTest, passesByAListenerThatHangsUp)
+{
+    GlueClientImpl::setPorts ({ listener.getBoundPort(), peer.getPort() });
+    const TestApp app;
+    auto foreign = acceptClient();
+    const auto start = juce::Time::getMillisecondCounter();
+    foreign.reset();
+
+    ASSERT_TRUE (waitUntil ([&] { return app.isAttached(); }));
+    EXPECT_GE (juce::Time::getMillisecondCounter() - start, 190u);
+    EXPECT_EQ (app.numLosses, 0);
 }
 
 TEST_F (LinkTest, keepsBothCopiesInStep)
@@ -140,9 +160,7 @@ TEST_F (LinkTest, movesToASecondWholeTree)
     const auto firstRoot = app.getRootTree();
 
     // It holds a copy of the application's subtree.
-    juce::MemoryBlock payload;
-    Encoder::compressTree (peer.getState(), payload);
-    peer.send (Encoder::buildMessage (MessageType::setEntireTree, payload.getData(), payload.getSize(), {}, SendCondition::always, true));
+    peer.send (makeEntireTreeMessage (peer.getState()));
 
     ASSERT_TRUE (waitUntil ([&] { return app.isAttached() && app.getRootTree() != firstRoot; }));
     EXPECT_FALSE (app.getAppTree()[Id::shouldQuit]);
@@ -150,6 +168,36 @@ TEST_F (LinkTest, movesToASecondWholeTree)
     peer.getState().getChildWithName (Id::dev).getChild (0).setProperty (Id::samplerate, 96000, nullptr);
     EXPECT_TRUE (waitUntil ([&] { return app.getSelectedDevice()[Id::samplerate] == juce::var (96000); }));
     EXPECT_TRUE (waitUntil ([&] { return app.getRootTree().isEquivalentTo (peer.getState()); }));
+}
+
+TEST_F (LinkTest, doesNotFollowADeviceThatIsGone)
+{
+    const TestApp app;
+    const auto comesToFollow = [&] (const juce::String& name) {
+        return waitUntil ([&] { return app.getSelectedDevice().getType().toString() == name; });
+    };
+
+    ASSERT_TRUE (comesToFollow ("dev0"));
+
+    peer.send (makeEntireTreeMessage ({ Id::root, {}, { { Id::dev, {}, { makeDeviceTree (1, "dev1") } } } }));
+    EXPECT_TRUE (comesToFollow ("dev1"));
+
+    peer.send (Encoder::createMessage_setTree ("/dev", { Id::dev, {}, { makeDeviceTree (1, "dev2") } }));
+    EXPECT_TRUE (comesToFollow ("dev2"));
+
+    peer.send (makeEntireTreeMessage (juce::ValueTree (Id::root)));
+    EXPECT_TRUE (comesToFollow (""));
+}
+
+TEST_F (LinkTest, staysWhenTheEmptyPathIsDeleted)
+{
+    const TestApp app;
+    ASSERT_TRUE (waitUntil ([&] { return app.getSelectedDevice().isValid(); }));
+
+    peer.send (Encoder::createMessage_deleteItem ("", {}));
+    peer.getState().getChildWithName (Id::dev).getChild (0).setProperty (Id::samplerate, 96000, nullptr);
+    ASSERT_TRUE (waitUntil ([&] { return app.getSelectedDevice()[Id::samplerate] == juce::var (96000); }));
+    EXPECT_TRUE (app.isAttached());
 }
 
 TEST_F (LinkTest, returnsToAPlaceThatAnotherProcessReplaced)
