@@ -25,22 +25,22 @@ Curve curveFor (BiquadType type)
     switch (type)
     {
         case BiquadType::highPass:
-            return { 215.0f, 12.0f, 0.65f, top + 0.75f, 10.0f };
+            return { .frequency = 215.0f, .gain = 12.0f, .q = 0.65f, .unityY = top + 0.75f, .scale = 10.0f };
         case BiquadType::lowPass:
-            return { 1850.0f, 12.0f, 0.65f, top + 0.75f, 10.0f };
+            return { .frequency = 1850.0f, .gain = 12.0f, .q = 0.65f, .unityY = top + 0.75f, .scale = 10.0f };
         case BiquadType::lowShelf:
-            return { 632.0f, 6.0f, 1.0f, top + 8.75f, 7.5f };
+            return { .frequency = 632.0f, .gain = 6.0f, .q = 1.0f, .unityY = top + 8.75f, .scale = 7.5f };
         case BiquadType::highShelf:
-            return { 632.0f, 6.0f, 1.0f, top + 8.75f, 7.5f };
+            return { .frequency = 632.0f, .gain = 6.0f, .q = 1.0f, .unityY = top + 8.75f, .scale = 7.5f };
         case BiquadType::notch:
-            return { 632.0f, 0.0f, 1.7f, top + 0.75f, 9.5f };
+            return { .frequency = 632.0f, .gain = 0.0f, .q = 1.7f, .unityY = top + 0.75f, .scale = 9.5f };
         case BiquadType::peak:
         case BiquadType::bandPass:
         case BiquadType::off:
             break;
     }
 
-    return { 632.0f, 6.0f, 1.4f, top + 10.25f, 9.5f };
+    return { .frequency = 632.0f, .gain = 6.0f, .q = 1.4f, .unityY = top + 10.25f, .scale = 9.5f };
 }
 
 }

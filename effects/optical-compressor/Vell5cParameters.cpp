@@ -21,15 +21,15 @@ float readPercent (const juce::String& text)
 }
 
 constexpr ParameterRow rows[] = {
-    { "Bypass", "Bypass", Kind::toggle, {}, 0.0f },
-    { "Gain", "Gain", Kind::smoothed, { 0.0f, 10.0f }, 4.0f, "", showNumber },
-    { "PeakReduction", "Peak Reduction", Kind::smoothed, { 0.0f, 10.0f }, 0.0f, "", showNumber },
-    { "HFContour", "HF Contour", Kind::smoothed, {}, 0.33f, "", showNumber },
-    { "HiPassFreq", "High Pass Frequency", Kind::smoothed, { 20.0f, 250.0f, 0.1f }, 20.0f, "", showFrequency },
-    { "VuShowsGainRedux", "VU Shows Gain Reduction", Kind::toggle, {}, 1.0f },
-    { "LimiterMode", "Limiter Mode", Kind::toggle, {}, 0.0f },
-    { "SidechainListen", "Side Chain Listen", Kind::toggle, {}, 0.0f },
-    { "Mix", "Dry/FX", Kind::smoothed, {}, 1.0f, "", showPercent, readPercent },
+    { .id = "Bypass", .name = "Bypass", .kind = Kind::toggle, .defaultValue = 0.0f },
+    { .id = "Gain", .name = "Gain", .kind = Kind::smoothed, .range = { 0.0f, 10.0f }, .defaultValue = 4.0f, .toText = showNumber },
+    { .id = "PeakReduction", .name = "Peak Reduction", .kind = Kind::smoothed, .range = { 0.0f, 10.0f }, .defaultValue = 0.0f, .toText = showNumber },
+    { .id = "HFContour", .name = "HF Contour", .kind = Kind::smoothed, .defaultValue = 0.33f, .toText = showNumber },
+    { .id = "HiPassFreq", .name = "High Pass Frequency", .kind = Kind::smoothed, .range = { 20.0f, 250.0f, 0.1f }, .defaultValue = 20.0f, .toText = showFrequency },
+    { .id = "VuShowsGainRedux", .name = "VU Shows Gain Reduction", .kind = Kind::toggle, .defaultValue = 1.0f },
+    { .id = "LimiterMode", .name = "Limiter Mode", .kind = Kind::toggle, .defaultValue = 0.0f },
+    { .id = "SidechainListen", .name = "Side Chain Listen", .kind = Kind::toggle, .defaultValue = 0.0f },
+    { .id = "Mix", .name = "Dry/FX", .kind = Kind::smoothed, .defaultValue = 1.0f, .toText = showPercent, .fromText = readPercent },
 };
 
 }

@@ -12,14 +12,14 @@ const Rtv2cParameters::Controls& Rtv2cParameters::getControls()
     using Kind = TubeEqControl::Kind;
 
     static const Controls controls {
-        { "LowBoost", "Low Boost", Kind::level, Channel::lowBoost },
-        { "LowAtten", "Low Atten", Kind::level, Channel::lowAtten },
-        { "LowFrequency", "Low Frequency", Kind::frequency, Channel::lowFrequency, "20 Hz|30 Hz|60 Hz|100 Hz", { 20, 30, 60, 100 }, { 25, 35, 65 } },
-        { "HighBoost", "High Boost", Kind::level, Channel::highBoost },
-        { "HighBoostFrequency", "High Boost Frequency", Kind::frequency, Channel::highBoostFrequency, "3 kHz|4 kHz|5 kHz|8 kHz|10 kHz|12 kHz|16 kHz", { 3000, 4000, 5000, 8000, 10000, 12000, 16000 }, { 3500, 4500, 5500, 8500, 10500, 12500 } },
-        { "HighAtten", "High Atten", Kind::level, Channel::highAtten },
-        { "HighAttenFrequency", "High Atten Frequency", Kind::frequency, Channel::highAttenFrequency, "5 kHz|10 kHz|20 kHz", { 5000, 10000, 20000 }, { 5500, 10500 } },
-        { "HighBandwidth", "High Bandwidth", Kind::knob, Channel::highBandwidth },
+        { .id = "LowBoost", .name = "Low Boost", .kind = Kind::level, .channelControl = Channel::lowBoost },
+        { .id = "LowAtten", .name = "Low Atten", .kind = Kind::level, .channelControl = Channel::lowAtten },
+        { .id = "LowFrequency", .name = "Low Frequency", .kind = Kind::frequency, .channelControl = Channel::lowFrequency, .texts = "20 Hz|30 Hz|60 Hz|100 Hz", .places = { 20, 30, 60, 100 }, .storedLimits = { 25, 35, 65 } },
+        { .id = "HighBoost", .name = "High Boost", .kind = Kind::level, .channelControl = Channel::highBoost },
+        { .id = "HighBoostFrequency", .name = "High Boost Frequency", .kind = Kind::frequency, .channelControl = Channel::highBoostFrequency, .texts = "3 kHz|4 kHz|5 kHz|8 kHz|10 kHz|12 kHz|16 kHz", .places = { 3000, 4000, 5000, 8000, 10000, 12000, 16000 }, .storedLimits = { 3500, 4500, 5500, 8500, 10500, 12500 } },
+        { .id = "HighAtten", .name = "High Atten", .kind = Kind::level, .channelControl = Channel::highAtten },
+        { .id = "HighAttenFrequency", .name = "High Atten Frequency", .kind = Kind::frequency, .channelControl = Channel::highAttenFrequency, .texts = "5 kHz|10 kHz|20 kHz", .places = { 5000, 10000, 20000 }, .storedLimits = { 5500, 10500 } },
+        { .id = "HighBandwidth", .name = "High Bandwidth", .kind = Kind::knob, .channelControl = Channel::highBandwidth },
     };
 
     return controls;

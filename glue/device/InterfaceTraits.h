@@ -56,15 +56,15 @@ struct Row
 
 /** The last row is for every other model. The immersive interface has its one entry for each input and output. */
 inline constexpr Row rows[] = {
-    { InterfaceModel::corvaneDesktop, true, false, true, false, { all, all }, { false, false }, { line }, { 2 }, allEffects, allEffects },
-    { InterfaceModel::pellin, true, false, true, true, { all, all }, { false, false }, { line }, {}, {}, {} },
-    { InterfaceModel::dalV2, false, false, true, true, { internalOrMic, { InputKind::instrument } }, { false, false }, {}, {}, {}, {} },
-    { InterfaceModel::tamsel, true, false, true, true, { all, all, all, all }, { false, false, false, false }, { {}, {}, line, line, line, line, line, line }, { 2, 0, 65536, 65537, 6 }, {}, {} },
-    { InterfaceModel::pellin3, true, false, true, false, { all, all }, { false, false }, { line }, { 2 }, strip, {} },
-    { InterfaceModel::pellinVariant, true, false, true, true, { all, all }, { false, false }, { line }, {}, {}, {} },
-    { InterfaceModel::skarn, false, false, true, false, { all, lineAndInstrument }, { true, true }, { line }, { 2 }, strip, {} },
-    { InterfaceModel::corvaneImmersive, true, true, false, false, { micAndLine }, { false }, { line }, { 2 }, strip, {} },
-    { 0, true, false, true, false, {}, {}, {}, {}, {}, {} },
+    { .model = InterfaceModel::corvaneDesktop, .showsSoftLimit = true, .showsGroupButton = true, .inputKinds = { all, all }, .inputSwitches = { false, false }, .outputLevels = { line }, .monitorFormats = { 2 }, .printFx = allEffects, .monitorFx = allEffects },
+    { .model = InterfaceModel::pellin, .showsSoftLimit = true, .showsGroupButton = true, .hasOnePlaybackSource = true, .inputKinds = { all, all }, .inputSwitches = { false, false }, .outputLevels = { line } },
+    { .model = InterfaceModel::dalV2, .showsGroupButton = true, .hasOnePlaybackSource = true, .inputKinds = { internalOrMic, { InputKind::instrument } }, .inputSwitches = { false, false } },
+    { .model = InterfaceModel::tamsel, .showsSoftLimit = true, .showsGroupButton = true, .hasOnePlaybackSource = true, .inputKinds = { all, all, all, all }, .inputSwitches = { false, false, false, false }, .outputLevels = { {}, {}, line, line, line, line, line, line }, .monitorFormats = { 2, 0, 65536, 65537, 6 } },
+    { .model = InterfaceModel::pellin3, .showsSoftLimit = true, .showsGroupButton = true, .inputKinds = { all, all }, .inputSwitches = { false, false }, .outputLevels = { line }, .monitorFormats = { 2 }, .printFx = strip },
+    { .model = InterfaceModel::pellinVariant, .showsSoftLimit = true, .showsGroupButton = true, .hasOnePlaybackSource = true, .inputKinds = { all, all }, .inputSwitches = { false, false }, .outputLevels = { line } },
+    { .model = InterfaceModel::skarn, .showsGroupButton = true, .inputKinds = { all, lineAndInstrument }, .inputSwitches = { true, true }, .outputLevels = { line }, .monitorFormats = { 2 }, .printFx = strip },
+    { .model = InterfaceModel::corvaneImmersive, .showsSoftLimit = true, .outputsCountSingly = true, .inputKinds = { micAndLine }, .inputSwitches = { false }, .outputLevels = { line }, .monitorFormats = { 2 }, .printFx = strip },
+    { .model = 0, .showsSoftLimit = true, .showsGroupButton = true },
 };
 
 }

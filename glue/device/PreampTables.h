@@ -20,17 +20,17 @@ struct Model
 };
 
 inline constexpr Model models[] = {
-    { Id::PreModelCorvane, true, { 0, 75 }, { 0, 75 }, {}, 0, 25, 10 },
-    { Id::PreModelVT66, true, { 16.2f, 75.8f }, { 16.2f, 75.8f }, {}, 20, 42, 27 },
-    { Id::PreModelVT57, true, { 20, 77 }, { 20, 77 }, {}, 20, 2, 0 },
-    { Id::PreModelPellin, false, { 0, 75 }, { 0, 65 }, {}, 0, 25, 10 },
-    { Id::PreModelDal, false, { 0, 62 }, { 0, 45 }, { 0, 45 }, 0, 25, 10 },
-    { Id::PreModelTamsel, false, { 0, 75 }, { 0, 65 }, {}, 0, 25, 10 },
-    { Id::PreModelPellin3, false, { 0, 65 }, { 0, 45 }, {}, 0, 25, 10 },
-    { Id::PreModelSkarn, false, { 0, 62 }, { 0, 45 }, {}, 0, 25, 10 },
-    { Id::PreModelCorvane, true, { 0, 85 }, { 0, 65 }, {}, 0, 0, 0 },
-    { Id::PreModelCorvane, true, { 0, 72 }, { 0, 72 }, {}, 0, 0, 0 },
-    { Id::PreModelCorvaneImmersive, false, { 0, 75 }, {}, {}, 0, 0, 0 },
+    { .subtree = Id::PreModelCorvane, .isNamedByProperty = true, .mic = { 0, 75 }, .instrument = { 0, 75 }, .defaultMicGain = 25, .defaultOtherGain = 10 },
+    { .subtree = Id::PreModelVT66, .isNamedByProperty = true, .mic = { 16.2f, 75.8f }, .instrument = { 16.2f, 75.8f }, .padDb = 20, .defaultMicGain = 42, .defaultOtherGain = 27 },
+    { .subtree = Id::PreModelVT57, .isNamedByProperty = true, .mic = { 20, 77 }, .instrument = { 20, 77 }, .padDb = 20, .defaultMicGain = 2 },
+    { .subtree = Id::PreModelPellin, .mic = { 0, 75 }, .instrument = { 0, 65 }, .defaultMicGain = 25, .defaultOtherGain = 10 },
+    { .subtree = Id::PreModelDal, .mic = { 0, 62 }, .instrument = { 0, 45 }, .internalMic = { 0, 45 }, .defaultMicGain = 25, .defaultOtherGain = 10 },
+    { .subtree = Id::PreModelTamsel, .mic = { 0, 75 }, .instrument = { 0, 65 }, .defaultMicGain = 25, .defaultOtherGain = 10 },
+    { .subtree = Id::PreModelPellin3, .mic = { 0, 65 }, .instrument = { 0, 45 }, .defaultMicGain = 25, .defaultOtherGain = 10 },
+    { .subtree = Id::PreModelSkarn, .mic = { 0, 62 }, .instrument = { 0, 45 }, .defaultMicGain = 25, .defaultOtherGain = 10 },
+    { .subtree = Id::PreModelCorvane, .isNamedByProperty = true, .mic = { 0, 85 }, .instrument = { 0, 65 } },
+    { .subtree = Id::PreModelCorvane, .isNamedByProperty = true, .mic = { 0, 72 }, .instrument = { 0, 72 } },
+    { .subtree = Id::PreModelCorvaneImmersive, .mic = { 0, 75 } },
 };
 
 inline const Model* findModel (int modelId) noexcept

@@ -19,13 +19,13 @@ constexpr struct
     bool isSupported;
     const char* fakeType; // windows know from it that the interface isn't there
 } models[] = {
-    { InterfaceModel::corvaneDesktop, true, "cdFake" },
-    { InterfaceModel::pellin, false, "pelliniOSFake" },
-    { InterfaceModel::dalV2, false, "dal2Fake" },
-    { InterfaceModel::tamsel, false, "tamselFake" },
-    { InterfaceModel::pellin3, true, "pellin3Fake" },
-    { InterfaceModel::skarn, true, "skarnFake" },
-    { InterfaceModel::corvaneImmersive, true, nullptr },
+    { .model = InterfaceModel::corvaneDesktop, .isSupported = true, .fakeType = "cdFake" },
+    { .model = InterfaceModel::pellin, .isSupported = false, .fakeType = "pelliniOSFake" },
+    { .model = InterfaceModel::dalV2, .isSupported = false, .fakeType = "dal2Fake" },
+    { .model = InterfaceModel::tamsel, .isSupported = false, .fakeType = "tamselFake" },
+    { .model = InterfaceModel::pellin3, .isSupported = true, .fakeType = "pellin3Fake" },
+    { .model = InterfaceModel::skarn, .isSupported = true, .fakeType = "skarnFake" },
+    { .model = InterfaceModel::corvaneImmersive, .isSupported = true },
 };
 
 const auto* findModel (const juce::ValueTree& device)

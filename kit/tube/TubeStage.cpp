@@ -62,7 +62,7 @@ void TubeStage::setDrive (float newDrive) noexcept
             break;
 
         case 4:
-            softClip = { -0.3f, -0.4f, 0.2f, 2.5f };
+            softClip = { .negativeKnee = -0.3f, .negativeCeiling = -0.4f, .negativeWidth = 0.2f, .negativeCurvature = 2.5f };
             softClip.inputGain = 1.0f + 10.0f * amount;
             softClip.outputGain = 1.0f - 0.5f * square;
             break;

@@ -245,7 +245,8 @@ juce::Slider::SliderLayout ModernSliderLnf::getSliderLayout (juce::Slider& slide
 
 juce::Label* CompactModernSliderLnf::createSliderTextBox (juce::Slider& slider)
 {
-    return prepared (new ValueBox(), 12.0f, slider.getSliderStyle() == juce::Slider::LinearVertical ? juce::Justification::centredLeft : juce::Justification::centred);
+    return prepared (new ValueBox(), std::min (12.0f, settings.valueHeight),
+                     slider.isVertical() ? juce::Justification::centredLeft : juce::Justification::centred);
 }
 
 juce::Slider::SliderLayout CompactModernSliderLnf::getSliderLayout (juce::Slider& slider)

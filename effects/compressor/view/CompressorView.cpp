@@ -108,7 +108,7 @@ void CompressorView::addGainControls (const Parameters& parameters)
                         .captionArea = { 495, 423, 80, 16 },
                         .style = juce::Slider::LinearHorizontal,
                         .unit = "%",
-                        .look = { .accentColour = Palette::gain } });
+                        .look = { .accentColour = Palette::gain, .valueHeight = 11.0f } }); // or "100.0%" touches the line
     gainControls.add (autoGainToggle, parameters.autoGain,
                       { .caption = "Auto", .area = { 574, 342, 30, 54 }, .title = "Automatic makeup" });
 }
