@@ -10,6 +10,8 @@ namespace Vantor::Drawing
 void drawBrannic (ArtworkWriter&);
 void drawKit (ArtworkWriter&);
 void drawParts (ArtworkWriter&);
+void drawSample (ArtworkWriter&);
+void drawTubeEq (ArtworkWriter&);
 void drawTypefaces (ArtworkWriter&);
 
 }

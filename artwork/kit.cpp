@@ -9,7 +9,7 @@ namespace Vantor::Drawing
 namespace
 {
 
-juce::Image drawPresetArrow (bool pointsRight)
+juce::Image drawPresetArrow (bool pointsRight, juce::uint32 colour)
 {
     Canvas canvas (6, 11, false);
     juce::Path triangle;
@@ -18,7 +18,7 @@ juce::Image drawPresetArrow (bool pointsRight)
     if (! pointsRight)
         triangle.applyTransform (juce::AffineTransform::scale (-1.0f, 1.0f).translated (6.0f, 0.0f));
 
-    canvas.g.setColour (juce::Colour (0xff7f858a)); // reads on a dark and on a light ground
+    canvas.g.setColour (juce::Colour (colour));
     canvas.g.fillPath (triangle);
     return canvas.image;
 }
@@ -124,8 +124,12 @@ void addFilterIcons (ArtworkWriter& writer)
 
 void drawKit (ArtworkWriter& writer)
 {
-    writer.addPicture ("preset-previous", drawPresetArrow (false));
-    writer.addPicture ("preset-next", drawPresetArrow (true));
+    constexpr auto modernArrow = 0xff7f858a; // reads on a dark and on a light ground
+    constexpr auto vintageArrow = 0xfffffdf6; // its button darkens it
+    writer.addPicture ("preset-previous", drawPresetArrow (false, modernArrow));
+    writer.addPicture ("preset-next", drawPresetArrow (true, modernArrow));
+    writer.addPicture ("vintage-preset-previous", drawPresetArrow (false, vintageArrow));
+    writer.addPicture ("vintage-preset-next", drawPresetArrow (true, vintageArrow));
     addSchemeButtons (writer, "dark", 0xff6a6a75, 0xffb9b9c6, 0xffe0e0e8);
     addSchemeButtons (writer, "light", 0xff8b9196, 0xff51555a, 0xff2e3133);
     writer.addPicture ("dark-maker", drawMakerName (0xffc8c8d2));

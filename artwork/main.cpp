@@ -19,6 +19,8 @@ constexpr Set sets[] = {
     { "brannic", Vantor::Drawing::drawBrannic },
     { "kit", Vantor::Drawing::drawKit },
     { "parts", Vantor::Drawing::drawParts },
+    { "sample", Vantor::Drawing::drawSample },
+    { "tubeEq", Vantor::Drawing::drawTubeEq },
     { "typefaces", Vantor::Drawing::drawTypefaces },
 };
 

@@ -27,8 +27,8 @@ Scale Scale::even (juce::Point<float> centre, float knobRadius, float fromAngle,
 void Scale::engrave (juce::Graphics& g, const Ink& ink) const
 {
     const auto first = start * knobRadius;
-    const auto longMark = std::max (3.5f, 0.10f * knobRadius);
-    const auto gap = std::max (2.5f, 0.07f * knobRadius);
+    const auto longLength = longMark.value_or (std::max (3.5f, 0.10f * knobRadius));
+    const auto figuresFrom = first + longLength + gap.value_or (std::max (2.5f, 0.07f * knobRadius));
 
     const auto engraveMark = [&] (float angle, float length, float thickness) {
         juce::Path mark;
@@ -37,14 +37,14 @@ void Scale::engrave (juce::Graphics& g, const Ink& ink) const
     };
 
     for (const auto angle : shortMarks)
-        engraveMark (angle, 0.06f * knobRadius, 0.8f);
+        engraveMark (angle, shortMark.value_or (0.06f * knobRadius), 0.8f);
 
     for (const auto& label : labels)
     {
-        engraveMark (label.angle, longMark, 1.2f);
+        engraveMark (label.angle, longLength, 1.2f);
 
         // Figures stand upright at one distance; what is wide grows away from the knob.
-        const auto place = centre.getPointOnCircumference (first + longMark + gap + type.capital / 2.0f, label.angle);
+        const auto place = centre.getPointOnCircumference (figuresFrom + type.capital / 2.0f, label.angle);
         const auto width = outline (label.text, type).getBounds().getWidth();
         const auto shift = juce::jlimit (-1.0f, 1.0f, 1.7f * std::sin (label.angle)) * std::max (0.0f, width / 2.0f - 0.3f * type.capital);
         Drawing::engrave (g, centredOutline (label.text, type, place.x + shift, place.y + type.capital / 2.0f), ink);

@@ -2,6 +2,7 @@
 
 #include "artwork/drawing/Lettering.h"
 
+#include <optional>
 #include <vector>
 
 namespace Vantor::Drawing
@@ -27,6 +28,7 @@ struct Scale
     std::vector<float> shortMarks;
     Type type = figureType;
     float start = 1.075f; // of the marks, in radii; 1.03 in low windows
+    std::optional<float> longMark, shortMark, gap; // unless given, they grow with the knob
 };
 
 }

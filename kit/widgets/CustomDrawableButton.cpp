@@ -112,11 +112,14 @@ void CustomDrawableButton::createDrawable()
     }
     else
     {
-        const auto isContrast = design.mode == Mode::contrastPicture, isLight = colourScheme == 1;
-        const auto normal = createState (off, design.offImage, ! isContrast ? 0.0f : isLight ? -0.3f
-                                                                                             : 0.5f);
-        const auto over = createState (off, design.offImage, 0.3f);
-        const auto down = createState (off, design.offImage, isContrast && ! isLight ? -0.3f : 0.5f);
+        constexpr Shades onDark { .normal = 0.5f, .over = 0.3f, .down = -0.3f };
+        constexpr Shades onLight { .normal = -0.3f, .over = 0.3f, .down = 0.5f };
+        const auto contrast = colourScheme == 1 ? onLight : onDark;
+        const auto shades = design.mode == Mode::contrastPicture ? contrast : design.shades;
+
+        const auto normal = createState (off, design.offImage, shades.normal);
+        const auto over = createState (off, design.offImage, shades.over);
+        const auto down = createState (off, design.offImage, shades.down);
 
         DrawableButton::setImages (normal.get(), over.get(), down.get(), normal.get(), down.get(), over.get(), down.get(), normal.get());
     }

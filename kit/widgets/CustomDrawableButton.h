@@ -19,6 +19,12 @@ public:
         text // with an outline under the mouse
     };
 
+    /** How much black lies over the image of a picture button; below 0 it is white. */
+    struct Shades
+    {
+        float normal, over, down;
+    };
+
     /** All areas are in the button's coordinates. A flat side joins a neighbour and is five px longer. */
     struct Design
     {
@@ -30,6 +36,7 @@ public:
         juce::Colour (*onColour)() = offColour;
         Mode mode = Mode::picture;
         bool flatSide = false, flatSideIsRight = false;
+        Shades shades { .normal = 0.0f, .over = 0.3f, .down = 0.5f };
     };
 
     explicit CustomDrawableButton (Design);

@@ -4,6 +4,7 @@
 #include "tools/gallery/ControlsPage.h"
 #include "tools/gallery/EffectWindows.h"
 #include "tools/gallery/EqualiserPage.h"
+#include "tools/gallery/VintagePage.h"
 
 #include <type_traits>
 
@@ -31,6 +32,7 @@ const std::vector<View>& allViews()
         { "controls", open<ControlsPage> },
         { "compression", open<CompressionPage> },
         { "equaliser", open<EqualiserPage> },
+        { "vintage", open<VintagePage> },
 
         // The effects.
         { "brannic", openBrannic },

@@ -1,0 +1,29 @@
+#include "artwork/Sets.h"
+#include "artwork/drawing/MovingParts.h"
+#include "kit/faceplate/TubeEqDials.h"
+
+namespace Vantor::Drawing
+{
+
+/** What moves on the plates of both tube equalisers. */
+void drawTubeEq (ArtworkWriter& writer)
+{
+    using namespace TubeEqDials;
+
+    addKnobStrip<BakeliteKnob> (writer, level, 10);
+
+    for (const auto& dial : { threeSteps, fourSteps, fiveSteps, sevenSteps, elevenSteps })
+        addSelectorStrip (writer, dial);
+
+    writer.addPicture ("power-off", drawPointerKnob (228, 0.0f));
+    writer.addPicture ("power-on", drawPointerKnob (228, juce::MathConstants<float>::halfPi));
+    writer.addPicture ("lamp-off", drawLamp (180, PilotLamp::radiusShare, false));
+    writer.addPicture ("lamp-on", drawLamp (180, PilotLamp::radiusShare, true));
+
+    const Placement nut { .width = 84, .height = 236, .middle = { 42.0f, 118.0f }, .radius = 24.0f };
+    writer.addPicture ("lever-up", drawLever (nut, { 0.0f, -62.0f }, 15.0f));
+    writer.addPicture ("lever-centre", drawLever (nut, {}, 15.0f));
+    writer.addPicture ("lever-down", drawLever (nut, { 0.0f, 62.0f }, 15.0f));
+}
+
+}

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "kit/faceplate/FilmstripSlider.h"
+
+namespace Vantor
+{
+
+/** A selector with one position for each frame of its strip. Its value counts them from 0. */
+class MultiStateSlider : public FilmstripSlider
+{
+public:
+    explicit MultiStateSlider (FrameStrip);
+
+private:
+    int chooseFrame (float position) const override;
+};
+
+}

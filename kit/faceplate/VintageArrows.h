@@ -1,0 +1,14 @@
+#pragma once
+
+#include "kit/widgets/CustomDrawableButton.h"
+
+namespace Vantor
+{
+
+/** The ground of the vintage windows' small buttons: none, so that only their images show. */
+juce::Colour schemeAccentColour();
+
+/** One of the two arrows beside a vintage window's preset box. */
+CustomDrawableButton::Design vintageArrowDesign (bool pointsRight);
+
+}
