@@ -1,6 +1,7 @@
 #include "host/processor/VantorMirelAudioProcessor.h"
 
 #include "glue/device/DeviceQueries.h"
+#include "glue/sync/TreeReader.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/HostSettings.h"
 #include "platform/Process.h"
@@ -41,6 +42,19 @@ juce::AudioParameterFloat* addTrim (juce::AudioProcessor& processor, const juce:
     return trim;
 }
 
+juce::MemoryBlock writeState (const juce::ValueTree& state)
+{
+    juce::MemoryOutputStream stream;
+    state.writeToStream (stream);
+    return stream.getMemoryBlock();
+}
+
+/** Invalid when the bytes hold no state. */
+juce::ValueTree readState (const juce::MemoryBlock& bytes)
+{
+    return ValueTreeSyncProtocol::readTree (bytes.getData(), bytes.getSize());
+}
+
 template <typename Part, typename Make>
 std::unique_ptr<Part> makePart (const Make& make, VantorMirelAudioProcessor& processor)
 {
@@ -73,7 +87,8 @@ VantorMirelAudioProcessor::VantorMirelAudioProcessor (const HostParts& parts)
       deviceLink (makePart<DeviceLink> (parts.makeDeviceLink, *this)),
       effectLoader (makePart<EffectLoader> (parts.makeEffectLoader, *this)),
       makeEditor (parts.makeEditor),
-      stateExchange ([this] { return getStateToStore(); }, [this] (const auto& state) { recall (state); })
+      stateExchange ([this] { return writeState (getStateToStore()); },
+                     [this] (const auto& bytes) { recall (readState (bytes)); })
 {
     addParameter (new juce::AudioParameterBool ("changeNotifier", {}, false));
     setDefaultDeviceFilter (hostDefaultDeviceFilter);
@@ -258,7 +273,8 @@ void VantorMirelAudioProcessor::setStateInformation (const void* data, int size)
     if (isInControlApplication)
         return sendChangeMessage();
 
-    stateExchange.restore (data, size);
+    if (const juce::MemoryBlock bytes (data, static_cast<size_t> (std::max (0, size))); readState (bytes).isValid())
+        stateExchange.restore (bytes);
 
     // Some workstations never tell a VST2 plug-in that they export, so its effects have to be there when the project is open.
     // On the message thread that would hold up windows.

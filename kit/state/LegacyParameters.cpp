@@ -1,7 +1,6 @@
 #include "kit/state/LegacyParameters.h"
 
-#include <cmath>
-#include <optional>
+#include "kit/state/DictionaryBlob.h"
 
 namespace Vantor
 {
@@ -11,40 +10,10 @@ namespace
 
 constexpr auto parameterKey = "FXParameterDict";
 
-/** Nothing when the data are no dictionary, or damaged. */
-std::unique_ptr<EncodableDictionary> readDictionary (const void* data, std::size_t size)
-{
-    try
-    {
-        auto value = Encodable::createFromDataBlob (static_cast<const std::uint8_t*> (data), size);
-
-        if (auto* dictionary = dynamic_cast<EncodableDictionary*> (value.get()))
-        {
-            value.release();
-            return std::unique_ptr<EncodableDictionary> (dictionary);
-        }
-    }
-    catch (...)
-    {
-    }
-
-    return {};
-}
-
 std::unique_ptr<EncodableDictionary> copyParameters (const EncodableDictionary& effect)
 {
     const auto* parameters = effect.getDictionary (parameterKey);
     return parameters != nullptr ? std::make_unique<EncodableDictionary> (*parameters) : nullptr;
-}
-
-std::optional<double> getNumber (const EncodableDictionary& dictionary, int key)
-{
-    const auto* number = dictionary.getDouble (std::to_string (key));
-
-    if (number == nullptr || ! std::isfinite (static_cast<float> (number->value)))
-        return {};
-
-    return number->value;
 }
 
 /** Calls a function with each stored parameter and its value. */
@@ -53,7 +22,7 @@ void forEachParameter (const LegacyParameters& legacy, const EncodableDictionary
 {
     for (int key = 0; key < legacy.numKeys; ++key)
         if (auto* parameter = dynamic_cast<juce::RangedAudioParameter*> (processor.getParameters()[key]))
-            if (const auto value = getNumber (dictionary, key))
+            if (const auto value = findFiniteNumber (dictionary, std::to_string (key)))
                 function (*parameter, legacy.convert != nullptr ? legacy.convert (key, *value) : *value);
 }
 

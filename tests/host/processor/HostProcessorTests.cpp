@@ -178,6 +178,9 @@ TEST_F (HostProcessor, recallsTheMonitorRackOfAProject)
 
     VantorMirelAudioProcessor other;
     EXPECT_NE (other.getAppTree().getType(), processor.getAppTree().getType());
+    other.setStateInformation (state.getData(), static_cast<int> (state.getSize()) - 3);
+    EXPECT_EQ (other.effectsChannel.getRack (Rack::monitor).getNumChildren(), 0) << "a damaged state changes nothing";
+
     other.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
     EXPECT_TRUE (other.effectsChannel.getRack (Rack::monitor).isEquivalentTo (monitorRack()));
     EXPECT_EQ (other.getParameters()[0]->getValue(), 0.0f);

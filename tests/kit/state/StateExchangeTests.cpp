@@ -1,4 +1,4 @@
-#include "host/processor/StateExchange.h"
+#include "kit/state/StateExchange.h"
 #include "tests/support/MessagePump.h"
 
 #include <gtest/gtest.h>
@@ -6,27 +6,15 @@
 #include <atomic>
 #include <thread>
 
-namespace Vantor::Mirel::Test
+namespace Vantor::Test
 {
 
-using Vantor::Test::deliverMessages;
-using Vantor::Test::waitUntil;
-
-/** A state with one number, saved and restored by a workstation's thread. */
+/** A state with one number, saved and restored by a DAW's thread. */
 class StatesOnAnyThread : public testing::Test
 {
 protected:
-    static juce::MemoryBlock makeState (int number)
-    {
-        juce::MemoryOutputStream stream;
-        juce::ValueTree ("state", { { "number", number } }).writeToStream (stream);
-        return stream.getMemoryBlock();
-    }
-
-    static int numberIn (const juce::MemoryBlock& state)
-    {
-        return juce::ValueTree::readFromData (state.getData(), state.getSize())["number"];
-    }
+    static juce::MemoryBlock makeState (int number) { return { &number, sizeof (number) }; }
+    static int numberIn (const juce::MemoryBlock& state) { return juce::readUnaligned<int> (state.getData()); }
 
     int save()
     {
@@ -35,7 +23,7 @@ protected:
         return numberIn (state);
     }
 
-    void restore (const juce::MemoryBlock& state) { exchange.restore (state.getData(), static_cast<int> (state.getSize())); }
+    void restore (const juce::MemoryBlock& state) { exchange.restore (state); }
 
     /** The message thread delivers messages meanwhile. */
     template <typename Call>
@@ -51,8 +39,8 @@ protected:
     }
 
     int current = 1;
-    StateExchange exchange { [this] { return juce::ValueTree ("state", { { "number", current } }); },
-                             [this] (const juce::ValueTree& state) { current = state["number"]; } };
+    StateExchange exchange { [this] { return makeState (current); },
+                             [this] (const auto& state) { current = numberIn (state); } };
 };
 
 TEST_F (StatesOnAnyThread, areReadAndRecalledByTheMessageThread)
@@ -70,10 +58,10 @@ TEST_F (StatesOnAnyThread, areReadAndRecalledByTheMessageThread)
     restore (makeState (4));
     EXPECT_EQ (current, 4);
 
-    auto damaged = makeState (5);
-    damaged.setSize (damaged.getSize() - 3);
-    restore (damaged);
-    EXPECT_EQ (save(), 4);
+    onOtherThread ([&] {
+        exchange.restore (makeState (5), 60000);
+        EXPECT_EQ (current, 5) << "a thread can wait for the recall";
+    });
 }
 
 TEST_F (StatesOnAnyThread, areSavedWhileTheMessageThreadIsHeld)

@@ -5,7 +5,7 @@
 #include <array>
 #include <atomic>
 
-namespace Vantor::Mirel
+namespace Vantor
 {
 
 /** The highest levels since somebody last looked, of the left and right channel. */

@@ -1,10 +1,9 @@
-#include "host/processor/StateExchange.h"
+#include "kit/state/StateExchange.h"
 
-#include "glue/sync/TreeReader.h"
-
+#include <optional>
 #include <utility>
 
-namespace Vantor::Mirel
+namespace Vantor
 {
 
 namespace
@@ -26,13 +25,7 @@ void StateExchange::keep()
     if (isRecalling())
         return;
 
-    juce::MemoryBlock state;
-
-    {
-        juce::MemoryOutputStream stream (state, false);
-        read().writeToStream (stream);
-    }
-
+    auto state = read();
     const juce::ScopedLock scopedLock (lock);
 
     if (numPendingRecalls == 0)
@@ -48,41 +41,34 @@ void StateExchange::save (juce::MemoryBlock& destination)
     destination = lastKept;
 }
 
-void StateExchange::restore (const void* data, int size)
+void StateExchange::restore (const juce::MemoryBlock& state, int timeoutMs)
 {
-    const auto state = ValueTreeSyncProtocol::readTree (data, static_cast<size_t> (juce::jmax (0, size)));
-
-    if (! state.isValid())
-        return;
-
     {
         const juce::ScopedLock scopedLock (lock);
-        lastKept.replaceAll (data, static_cast<size_t> (size));
+        lastKept = state;
         pendingRecalls.push_back (state);
         ++numPendingRecalls;
     }
 
-    if (juce::MessageManager::getInstance()->currentThreadHasLockedMessageManager())
-        recallPending();
-    else
-        liveness.post ([this] { recallPending(); });
+    liveness.call (timeoutMs, [this] { recallPending(); });
 }
 
 void StateExchange::recallPending()
 {
-    const auto takeNext = [this] {
+    const auto takeNext = [this]() -> std::optional<juce::MemoryBlock> {
         const juce::ScopedLock scopedLock (lock);
-        const auto state = pendingRecalls.empty() ? juce::ValueTree() : pendingRecalls.front();
 
-        if (state.isValid())
-            pendingRecalls.pop_front();
+        if (pendingRecalls.empty())
+            return {};
 
+        auto state = std::move (pendingRecalls.front());
+        pendingRecalls.pop_front();
         return state;
     };
 
-    for (auto state = takeNext(); state.isValid(); state = takeNext())
+    while (const auto state = takeNext())
     {
-        recall (state);
+        recall (*state);
         --numPendingRecalls;
     }
 }

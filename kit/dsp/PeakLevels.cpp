@@ -1,8 +1,8 @@
-#include "host/processor/PeakLevels.h"
+#include "kit/dsp/PeakLevels.h"
 
 #include <algorithm>
 
-namespace Vantor::Mirel
+namespace Vantor
 {
 
 void PeakLevels::raise (const juce::AudioBuffer<float>& buffer, int numChannels) noexcept
