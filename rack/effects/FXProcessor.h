@@ -1,0 +1,146 @@
+#pragma once
+
+#include "kit/state/Encodable.h"
+#include "platform/SoundProcessor.h"
+#include "rack/effects/parameters/VantorParameterBool.h"
+#include "rack/effects/parameters/VantorParameterChoice.h"
+#include "rack/effects/parameters/VantorParameterFloat.h"
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <atomic>
+#include <cstdint>
+#include <memory>
+#include <set>
+#include <span>
+#include <vector>
+
+namespace Vantor::Rack
+{
+
+/** The base of the rack's effects: their parameters, their saved form and what an interface's DSP needs of them.
+
+    It sends a synchronous change message whenever one of its parameters sends one. Everything happens on the message
+    thread unless it says otherwise.
+*/
+class FXProcessor : public Platform::SoundProcessor<juce::AudioProcessor>,
+                    public juce::ChangeListener,
+                    public juce::ChangeBroadcaster
+{
+public:
+    using Parameters = std::vector<std::unique_ptr<RackSubProcessorParameter>>;
+
+    /** Any thread. */
+    virtual int getFXIdentifier() const = 0;
+
+    /** The position in the rack's chain. Any thread. */
+    std::atomic<int> slotNumber { 0 };
+
+    //==============================================================================
+    const Parameters& getEffectParameters() const noexcept { return parameters; }
+
+    /** Any thread. Null when there is none at this index. */
+    RackSubProcessorParameter* getEffectParameter (int index) const noexcept;
+
+    /** Any thread: parameter 0 is on. The rack then leaves the effect out. */
+    bool isBypassed() const noexcept { return parameters.front()->getPlainValue() != 0.0f; }
+
+    /** A person's edit, in the parameter's own unit. Does nothing when the parameter has that value. */
+    virtual void setParameterValue (int index, float value, bool asGesture);
+
+    void addListenerToAllParameters (juce::ChangeListener*);
+    void removeListenerFromAllParameters (juce::ChangeListener*);
+
+    /** Lets the listeners hear now of all changes, also of those that the DAW has made. The rack's timer calls it. */
+    void deliverChanges();
+
+    void changeListenerCallback (juce::ChangeBroadcaster*) override;
+
+    //==============================================================================
+    /** The saved form: the identifier, all current values, and whatever else the dictionary had that it came from. */
+    std::unique_ptr<EncodableDictionary> makeDictionary() const;
+
+    /** Takes exactly the values that a parameter dictionary has. The other parameters stay as they are. */
+    virtual void applyParameterDict (const EncodableDictionary&);
+
+    /** The values of the parameters that have changed since the last call. */
+    std::unique_ptr<EncodableDictionary> getParameterDict();
+
+    /** Whether the DAW can't have heard of one of these changes, since its parameter has no proxy. */
+    bool hasChangeWithoutProxy() const;
+
+    //==============================================================================
+    struct DspUpdate
+    {
+        std::unique_ptr<EncodableDictionary> dictionary;
+        bool hasMoved = false;
+    };
+
+    /** Moves the displayed snapshots. After a move or a preparation the dictionary holds the coefficients. */
+    virtual DspUpdate getDspUpdate (float elapsedMs);
+
+    /** The sections of the interface's coefficient memory, from the displayed snapshots. Null when there are none. */
+    virtual std::unique_ptr<EncodableArray> getDspCoefficients (bool /*stereo*/, bool /*full*/) { return nullptr; }
+
+    virtual std::span<const std::uint8_t> getDspCode() const { return {}; }
+
+    /** Puts the mono and the stereo coefficients into a dictionary, as far as the effect has them. */
+    void addDspCoefficients (EncodableDictionary&, bool full);
+
+    //==============================================================================
+    /** On the thread on which the DAW prepares, which need not be the message thread, and never during a block or an
+        export of coefficients. It calls prepareToPlay and then takeParameterSnapshots.
+    */
+    virtual void prepareEffect (double sampleRate, int maximumBlockSize, int numChannels);
+    virtual void takeParameterSnapshots();
+
+    /** Any thread: what prepareEffect was given; 0 before that. */
+    double getEffectSampleRate() const noexcept { return preparedRate; }
+    int getNumChannels() const noexcept { return preparedChannels; }
+
+    /** Audio thread. An effect that is not prepared passes the sound on. */
+    void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) final;
+    using AudioProcessor::processBlock;
+
+    const juce::String getName() const override { return "Vantor FX Rack"; }
+    bool hasEditor() const override { return true; }
+    void releaseResources() override {}
+    void getStateInformation (juce::MemoryBlock&) final {}
+    void setStateInformation (const void*, int) final {}
+
+protected:
+    /** Makes parameter 0, "Bypass". The effect's own createParameters adds the others, and then calls
+        bindParameterDict.
+    */
+    explicit FXProcessor (const EncodableDictionary* saved = nullptr);
+
+    /** Each gives the parameter the next index, and makes the effect its listener. */
+    VantorParameterBool& addBoolParameter (const VantorParameterBool::Settings&);
+    VantorParameterFloat& addFloatParameter (const VantorParameterFloat::Settings&);
+    VantorParameterChoice& addChoiceParameter (const VantorParameterChoice::Settings&);
+
+    /** Gives the parameters and their snapshots the saved values. That is no change: nobody hears of it. */
+    void bindParameterDict();
+
+    /** Audio thread: the buffer has the prepared number of channels, and from 1 to the prepared number of samples. */
+    virtual void process (juce::AudioBuffer<float>&) noexcept = 0;
+
+private:
+    void createParameters();
+
+    template <typename Parameter>
+    Parameter& add (const typename Parameter::Settings&);
+
+    const EncodableDictionary savedDictionary;
+    Parameters parameters;
+    std::set<int> changedParameterIndices;
+
+    std::atomic<double> preparedRate { 0.0 };
+    std::atomic<int> preparedChannels { 0 };
+    std::atomic<int> largestBlock { 0 };
+    std::atomic<bool> coefficientsDirty { false };
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (FXProcessor)
+};
+
+}
