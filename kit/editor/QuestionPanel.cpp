@@ -24,28 +24,29 @@ CustomDrawableButton::Design QuestionPanel::design (const juce::String& text)
              .mode = CustomDrawableButton::Mode::text };
 }
 
-void QuestionPanel::tell (const juce::String& newSentence)
+void QuestionPanel::tell (const juce::String& sentence)
 {
     answerButton.reset();
-    cancelButton = std::make_unique<CustomDrawableButton> (design (TRANS ("OK")));
-    show (newSentence);
+    show ({ .sentence = sentence, .refusal = TRANS ("OK") });
 }
 
-void QuestionPanel::ask (const juce::String& newSentence, const juce::String& answer, std::function<void()> onAnswer)
+void QuestionPanel::ask (Question question, std::function<void()> onAnswer)
 {
-    cancelButton = std::make_unique<CustomDrawableButton> (design (TRANS ("Cancel")));
-    answerButton = std::make_unique<CustomDrawableButton> (design (answer));
+    answerButton = std::make_unique<CustomDrawableButton> (design (question.answer));
+    answerButton->setTitle (question.answer);
     answerButton->onClick = [this, onAnswer = std::move (onAnswer)] {
         const auto call = onAnswer; // it may ask the next question, which replaces this button
         setVisible (false);
         call();
     };
-    show (newSentence);
+    show (std::move (question));
 }
 
-void QuestionPanel::show (const juce::String& newSentence)
+void QuestionPanel::show (Question question)
 {
-    sentence = newSentence;
+    shown = std::move (question);
+    cancelButton = std::make_unique<CustomDrawableButton> (design (shown.refusal));
+    cancelButton->setTitle (shown.refusal);
     cancelButton->onClick = [this] { setVisible (false); };
 
     for (auto* button : { cancelButton.get(), answerButton.get() })
@@ -58,7 +59,7 @@ void QuestionPanel::show (const juce::String& newSentence)
 
 juce::Rectangle<int> QuestionPanel::getPanel() const
 {
-    return getLocalBounds().withSizeKeepingCentre (360, 130);
+    return getLocalBounds().withSizeKeepingCentre (360, 130 + (shown.title.isNotEmpty() ? titleHeight : 0));
 }
 
 void QuestionPanel::resized()
@@ -69,10 +70,11 @@ void QuestionPanel::resized()
     auto buttons = getPanel().reduced (20).removeFromBottom (buttonHeight);
     const auto width = answerButton != nullptr ? 2 * buttonWidth + 12 : buttonWidth;
     buttons = buttons.withSizeKeepingCentre (width, buttonHeight);
-    cancelButton->setBounds (buttons.removeFromLeft (buttonWidth));
+    const auto left = buttons.withWidth (buttonWidth), right = buttons.removeFromRight (buttonWidth);
+    cancelButton->setBounds (shown.answerComesFirst ? right : left);
 
     if (answerButton != nullptr)
-        answerButton->setBounds (buttons.removeFromRight (buttonWidth));
+        answerButton->setBounds (shown.answerComesFirst ? left : right);
 }
 
 void QuestionPanel::paint (juce::Graphics& g)
@@ -85,9 +87,17 @@ void QuestionPanel::paint (juce::Graphics& g)
     g.setColour (Palette::outline);
     g.drawRoundedRectangle (panel.toFloat().reduced (0.5f), 4.0f, 1.0f);
 
+    auto textArea = panel.reduced (20).withTrimmedBottom (buttonHeight + 8);
     g.setColour (Palette::messageText);
+
+    if (shown.title.isNotEmpty())
+    {
+        g.setFont (labelFont (16.0f).boldened());
+        g.drawText (shown.title, textArea.removeFromTop (titleHeight), juce::Justification::centred);
+    }
+
     g.setFont (labelFont (14.0f));
-    g.drawFittedText (sentence, panel.reduced (20).withTrimmedBottom (buttonHeight + 8), juce::Justification::centred, 3, 1.0f);
+    g.drawFittedText (shown.sentence, textArea, juce::Justification::centred, 3, 1.0f);
 }
 
 }

@@ -11,24 +11,31 @@ namespace Vantor
 class QuestionPanel final : public juce::Component
 {
 public:
+    struct Question
+    {
+        juce::String title, sentence;
+        juce::String answer, refusal = TRANS ("Cancel");
+        bool answerComesFirst = false; // else the refusal stands on the left
+    };
+
     QuestionPanel();
 
     void tell (const juce::String& sentence);
 
-    /** Offers to cancel, on the left, or to do it. */
-    void ask (const juce::String& sentence, const juce::String& answer, std::function<void()> onAnswer);
+    /** A refusal calls nothing. The answer may delete the panel. */
+    void ask (Question, std::function<void()> onAnswer);
 
     void paint (juce::Graphics&) override;
     void resized() override;
 
 private:
-    static constexpr int buttonWidth = 90, buttonHeight = 24;
+    static constexpr int buttonWidth = 90, buttonHeight = 24, titleHeight = 22;
 
     static CustomDrawableButton::Design design (const juce::String& text);
-    void show (const juce::String& newSentence);
+    void show (Question);
     juce::Rectangle<int> getPanel() const;
 
-    juce::String sentence;
+    Question shown;
     std::unique_ptr<CustomDrawableButton> cancelButton, answerButton;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (QuestionPanel)

@@ -33,7 +33,8 @@ std::vector<const BindableParameter*> findSoundParameters (EffectProcessor& effe
 
 EffectEditor::EffectEditor (EffectProcessor& effectToShow, Design design)
     : AudioProcessorEditor (effectToShow),
-      presets (effectToShow, std::move (design.presets), findSoundParameters (effectToShow, design.viewParameters), questions),
+      presets (effectToShow, std::move (design.presets), findSoundParameters (effectToShow, design.viewParameters), questions,
+               std::move (design.presetLook)),
       effect (effectToShow)
 {
     colourScheme = effect.settingsFile.getBool (schemeSetting, false) ? 1 : 0;

@@ -37,6 +37,7 @@ protected:
     struct Design
     {
         PresetFormat presets;
+        PresetBox::Look presetLook = PresetBox::modernLook();
         juce::StringArray viewParameters; // those that only the window remembers: they belong to no preset
         bool hasFooter = false;
     };

@@ -1,10 +1,7 @@
 #include "kit/effect/Presetable.h"
 
-#include "kit/editor/QuestionPanel.h"
 #include "kit/effect/EffectProcessor.h"
-#include "kit/widgets/Artwork.h"
-#include "kit/widgets/ColourScheme.h"
-#include "kit/widgets/KitArtwork.h"
+#include "kit/presets/PresetFiles.h"
 #include "platform/FileManager.h"
 
 #include <utility>
@@ -16,57 +13,20 @@ namespace
 {
 
 constexpr auto defaultPresetName = "Default";
-constexpr auto largestPreset = 16 * 1024 * 1024; // bytes; real ones have a few thousand
-
-CustomDrawableButton::Design arrowDesign (const char* picture)
-{
-    const auto image = kitArtwork().getImage (picture);
-    return { .offImage = image, .onImage = image, .imageArea = { 2.0f, 4.5f, 6.0f, 11.0f }, .shapeArea = { 10.0f, 20.0f } };
-}
-
-/** Writes beside the file first: whatever fails, the old file is still there. */
-bool replaceFile (const juce::File& file, const juce::MemoryBlock& content)
-{
-    // Moving another file over it would not ask whether it is write-protected.
-    if (file.exists() && ! file.hasWriteAccess())
-        return false;
-
-    // The name is short, since the preset's own may already be as long as names can be.
-    const juce::TemporaryFile temporary (file, file.getSiblingFile ("." + juce::Uuid().toString()));
-
-    {
-        juce::FileOutputStream stream (temporary.getFile());
-
-        if (! stream.openedOk() || ! stream.write (content.getData(), content.getSize()))
-            return false;
-
-        stream.flush();
-
-        if (stream.getStatus().failed())
-            return false;
-    }
-
-    return temporary.overwriteTargetFileWithTemporary();
-}
 
 }
 
-Presetable::Presetable (EffectProcessor& effectToUse, PresetFormat format, std::vector<const BindableParameter*> soundParameters, QuestionPanel& panel)
-    : previousPresetButton (arrowDesign ("preset-previous")),
-      nextPresetButton (arrowDesign ("preset-next")),
-      effect (effectToUse),
-      questions (panel),
+Presetable::Presetable (EffectProcessor& effectToUse, PresetFormat format, std::vector<const BindableParameter*> soundParameters,
+                        QuestionPanel& questions, Look look)
+    : PresetBox (std::move (look)),
       library (std::move (format)),
+      dialogs (library.userPresetFolder, library.format.extension, PresetDialogs::voiceOf (questions)),
+      effect (effectToUse),
       parameters (std::move (soundParameters)),
       shownRevision (effect.getStateRevision())
 {
-    chooseFile = [this] (const juce::String& title, int flags, FileCallback callback) { openFileDialog (title, flags, std::move (callback)); };
-    previousPresetButton.onClick = [this] { selectPreviousPreset(); };
-    nextPresetButton.onClick = [this] { selectNextPreset(); };
+    dialogs.completeName = [this] (const juce::File& typed) { return library.withExtension (typed); };
 
-    previousPresetButton.setTitle (TRANS ("Previous preset"));
-    nextPresetButton.setTitle (TRANS ("Next preset"));
-    presetDropdown.setTitle (TRANS ("Preset"));
     presetDropdown.setText (effect.getStoredPresetName(), juce::dontSendNotification);
     presetDropdown.setTextWhenNothingSelected (defaultPresetName);
     showDirty (effect.isPresetDirty());
@@ -99,22 +59,14 @@ void Presetable::update()
 
 void Presetable::rebuildMenu()
 {
-    auto& menu = *presetDropdown.getRootMenu();
-    menu.clear();
+    juce::PopupMenu menu;
     presetFiles = library.addToMenu (menu, firstPresetId);
     menu.addSeparator();
     menu.addItem (openId, TRANS ("Open"));
     menu.addItem (saveId, TRANS ("Save"));
     menu.addItem (saveAsId, TRANS ("Save As"));
     menu.addItem (showFolderId, TRANS ("Show in Explorer"));
-
-    // The box itself only tells of another choice than before, and a preset can be wanted once more.
-    for (juce::PopupMenu::MenuItemIterator iterator (menu, true); iterator.next();)
-        if (auto& item = iterator.getItem(); item.itemID != 0)
-            item.action = [this, box = juce::Component::SafePointer<Dropdown> (&presetDropdown), id = item.itemID] {
-                if (box != nullptr)
-                    presetMenuItemChosen (id);
-            };
+    setMenu (std::move (menu));
 
     if (presetFiles[currentPosition] != currentPresetFile)
         currentPosition = presetFiles.indexOf (currentPresetFile);
@@ -189,8 +141,8 @@ void Presetable::setPresetDirty (bool hasChanged)
 void Presetable::presetMenuItemChosen (int id)
 {
     if (id == openId)
-        chooseFile (TRANS ("Please select the preset you want to load..."), juce::FileBrowserComponent::openMode,
-                    [this] (const juce::File& file) { openPreset (file, presetFiles.indexOf (file)); });
+        dialogs.chooseToOpen (TRANS ("Please select the preset you want to load..."),
+                              [this] (const juce::File& file) { openPreset (file, presetFiles.indexOf (file)); });
     else if (id == saveId)
         save();
     else if (id == saveAsId)
@@ -205,16 +157,12 @@ void Presetable::presetMenuItemChosen (int id)
 
 void Presetable::step (int direction)
 {
-    const auto last = presetFiles.size() - 1;
     auto position = currentPosition;
 
-    // From a preset that is not in the list the way leads to an end of it. Files that hold none are passed by.
-    for (int attempt = 0; attempt <= last; ++attempt)
+    // Files that hold no preset are passed by.
+    for (int attempt = 0; attempt < presetFiles.size(); ++attempt)
     {
-        if (position < 0)
-            position = direction > 0 ? last : 0;
-        else
-            position = (position + direction + presetFiles.size()) % presetFiles.size();
+        position = neighbour (position, direction, presetFiles.size());
 
         if (presetNameChanged (presetFiles[position], position))
             return;
@@ -224,7 +172,7 @@ void Presetable::step (int direction)
 void Presetable::openPreset (const juce::File& file, int position)
 {
     if (! presetNameChanged (file, position))
-        questions.tell (TRANS ("This file holds no preset:") + " " + file.getFileName());
+        dialogs.tellUnreadable (file);
 }
 
 /** Loads the preset and shows its name, or returns false. */
@@ -239,20 +187,16 @@ bool Presetable::presetNameChanged (const juce::File& file, int position)
 
 bool Presetable::loadPresetFile (const juce::File& file)
 {
-    juce::MemoryBlock content;
-
-    return file.existsAsFile() && file.getSize() <= largestPreset && file.loadFileAsData (content)
-           && effect.loadPreset (content.getData(), content.getSize());
+    const auto content = readPresetBytes (file);
+    return content.has_value() && effect.loadPreset (content->getData(), content->getSize());
 }
 
 bool Presetable::savePresetFile (const juce::File& file)
 {
-    file.getParentDirectory().createDirectory();
-
     if (replaceFile (file, effect.makePreset (file.getFileNameWithoutExtension())))
         return true;
 
-    questions.tell (TRANS ("The preset could not be saved. Is the disk full, or the folder write-protected?"));
+    dialogs.tellUnsaved();
     return false;
 }
 
@@ -286,37 +230,13 @@ void Presetable::save()
 
 void Presetable::saveAs (const juce::String& title)
 {
-    const auto write = [this] (const juce::File& file) {
+    dialogs.chooseToSave (title, [this] (const juce::File& file) {
         if (! savePresetFile (file))
             return;
 
         rebuildMenu();
         setCurrentPreset (file, presetFiles.indexOf (file));
-    };
-
-    constexpr auto flags = juce::FileBrowserComponent::saveMode | juce::FileBrowserComponent::warnAboutOverwriting;
-
-    chooseFile (title, flags, [this, write] (const juce::File& chosen) {
-        const auto file = library.withExtension (chosen);
-
-        // The dialog has only asked about the name as it was typed.
-        if (file != chosen && file.exists())
-            questions.ask (TRANS ("There is a preset of this name already:") + " " + file.getFileNameWithoutExtension(), TRANS ("Replace"), [write, file] { write (file); });
-        else
-            write (file);
     });
-}
-
-void Presetable::openFileDialog (const juce::String& title, int flags, FileCallback callback)
-{
-    library.userPresetFolder.createDirectory();
-    fileChooser = std::make_unique<juce::FileChooser> (title, library.userPresetFolder, "*." + library.format.extension, true, false, presetDropdown.getTopLevelComponent());
-
-    fileChooser->launchAsync (flags | juce::FileBrowserComponent::canSelectFiles,
-                              [box = juce::Component::SafePointer<Dropdown> (&presetDropdown), callback = std::move (callback)] (const juce::FileChooser& chooser) {
-                                  if (const auto file = chooser.getResult(); box != nullptr && file != juce::File())
-                                      callback (file);
-                              });
 }
 
 }

@@ -1,12 +1,10 @@
 #pragma once
 
 #include "kit/editor/ParameterWatch.h"
+#include "kit/presets/PresetBox.h"
+#include "kit/presets/PresetDialogs.h"
 #include "kit/presets/PresetLibrary.h"
-#include "kit/widgets/CustomDrawableButton.h"
-#include "kit/widgets/Dropdown.h"
 
-#include <functional>
-#include <memory>
 #include <vector>
 
 namespace Vantor
@@ -15,31 +13,25 @@ namespace Vantor
 class EffectProcessor;
 class QuestionPanel;
 
-/** A window's preset box with its two arrows: opens, saves and steps through presets, and shows which one is loaded
-    and, in italics, that it was changed since. The window places the three controls. Message thread.
+/** An effect's presets: opens, saves and steps through them, and shows which one is loaded and, in italics, that it
+    was changed since. The window places the box with addTo. Message thread.
 */
-class Presetable
+class Presetable final : public PresetBox
 {
 public:
     /** A preset counts as changed when one of the parameters has changed. */
-    Presetable (EffectProcessor&, PresetFormat, std::vector<const BindableParameter*>, QuestionPanel&);
+    Presetable (EffectProcessor&, PresetFormat, std::vector<const BindableParameter*>, QuestionPanel&, Look = modernLook());
 
-    Dropdown presetDropdown;
-    CustomDrawableButton previousPresetButton, nextPresetButton;
+    const PresetLibrary library;
+    PresetDialogs dialogs;
 
     /** Follows the processor; the window's timer calls it. The first call looks for the preset files. */
     void update();
 
-    void presetMenuItemChosen (int id);
-    void selectNextPreset() { step (1); }
-    void selectPreviousPreset() { step (-1); }
+    void presetMenuItemChosen (int id) override;
 
     /** The preset that "Save" writes to: none unless it is clear which file is shown. */
     const juce::File& getCurrentPresetFile() const noexcept { return currentPresetFile; }
-
-    /** Asks the user for a file, and calls back unless the user cancels. Tests answer in its place. */
-    using FileCallback = std::function<void (const juce::File&)>;
-    std::function<void (const juce::String& title, int flags, FileCallback)> chooseFile;
 
 private:
     enum MenuId
@@ -57,7 +49,7 @@ private:
     void showDirty (bool hasChanged);
     void setPresetDirty (bool hasChanged);
 
-    void step (int direction);
+    void step (int direction) override;
     bool presetNameChanged (const juce::File&, int position);
     void openPreset (const juce::File&, int position);
     bool loadPresetFile (const juce::File&);
@@ -65,12 +57,8 @@ private:
     void setCurrentPreset (const juce::File&, int position);
     void save();
     void saveAs (const juce::String& title);
-    void openFileDialog (const juce::String& title, int flags, FileCallback);
 
     EffectProcessor& effect;
-    QuestionPanel& questions;
-    const PresetLibrary library;
-    std::unique_ptr<juce::FileChooser> fileChooser;
 
     juce::Array<juce::File> presetFiles; // in the order of the menu, where a file can stand twice
     juce::File currentPresetFile;

@@ -1,10 +1,9 @@
 #include "kit/presets/PresetLibrary.h"
 
+#include "kit/presets/PresetFiles.h"
 #include "platform/Folders.h"
 
-#include <algorithm>
 #include <utility>
-#include <vector>
 
 namespace Vantor
 {
@@ -12,47 +11,23 @@ namespace Vantor
 namespace
 {
 
-struct Folder
+/** Leaves out the files of which the original folder has a copy under the same path. */
+void removeCopies (PresetFolder& folder, const juce::File& original)
 {
-    juce::String name;
-    std::vector<Folder> folders;
-    juce::Array<juce::File> files;
+    const auto originalOf = [&original] (const juce::String& name) {
+        return juce::File (juce::File::addTrailingSeparator (original.getFullPathName()) + name);
+    };
 
-    /** Whether there is such a file in it, at any depth. */
-    bool holds (const juce::String& extension) const
-    {
-        return std::any_of (files.begin(), files.end(), [&] (const juce::File& file) { return file.hasFileExtension (extension); })
-               || std::any_of (folders.begin(), folders.end(), [&] (const Folder& folder) { return folder.holds (extension); });
-    }
-};
+    folder.files.removeIf ([&] (const juce::File& file) { return file.hasIdenticalContentTo (originalOf (file.getFileName())); });
 
-/** The way down holds the folders that lead here. */
-Folder scan (const juce::File& location, std::vector<juce::uint64>& wayDown)
-{
-    Folder folder { location.getFileName(), {}, {} };
-    auto children = location.findChildFiles (juce::File::findFilesAndDirectories | juce::File::ignoreHiddenFiles, false);
-    juce::File::NaturalFileComparator order (true);
-    children.sort (order);
-    wayDown.push_back (location.getFileIdentifier());
-
-    for (const auto& child : children)
-    {
-        if (! child.isDirectory())
-            folder.files.add (child);
-
-        // Links can lead in circles. Not every one does: in a folder that a cloud service keeps, all folders are links.
-        else if (! child.isSymbolicLink() || std::find (wayDown.begin(), wayDown.end(), child.getFileIdentifier()) == wayDown.end())
-            folder.folders.push_back (scan (child, wayDown));
-    }
-
-    wayDown.pop_back();
-    return folder;
+    for (auto& child : folder.folders)
+        removeCopies (child, originalOf (child.name));
 }
 
 struct MenuBuilder
 {
     /** First all that leads to presets of the effect's own, then all that leads to the user's: a folder with both stands in both. */
-    void add (const Folder& folder, juce::PopupMenu& menu)
+    void add (const PresetFolder& folder, juce::PopupMenu& menu)
     {
         for (const auto* extension : { &format.listedExtension, &format.extension })
         {
@@ -87,23 +62,12 @@ struct MenuBuilder
     juce::Array<juce::File> presets {};
 };
 
-/** In place of getSiblingFile, which takes a name like "~Loud" for a path of its own. */
-juce::File renamed (const juce::File& file, const juce::String& name)
-{
-    return juce::File (juce::File::addTrailingSeparator (file.getParentDirectory().getFullPathName()) + name);
-}
-
-juce::File presetsIn (const juce::File& root, const juce::String& productName)
-{
-    return root.getChildFile ("Vantor").getChildFile (productName).getChildFile ("Presets");
-}
-
 }
 
 PresetLibrary::PresetLibrary (PresetFormat formatToUse)
     : format (std::move (formatToUse)),
       sharedPresetFolder (Platform::sharedPresetFolder (format.productName)),
-      userPresetFolder (presetsIn (juce::File::getSpecialLocation (juce::File::userDocumentsDirectory), format.productName))
+      userPresetFolder (userPresetFolderOf (format.productName))
 {
 }
 
@@ -118,7 +82,7 @@ void PresetLibrary::prepareUserFolder() const
     for (const auto& file : findUserFiles (format.extension))
     {
         const auto name = file.getFileNameWithoutExtension();
-        const auto target = renamed (file, name.trimStart() + "." + format.listedExtension);
+        const auto target = withFileName (file, name.trimStart() + "." + format.listedExtension);
 
         if (name.startsWithChar (' ') && name.trim().isNotEmpty() && ! target.exists())
             file.moveFileTo (target);
@@ -130,27 +94,24 @@ void PresetLibrary::prepareUserFolder() const
 
 juce::Array<juce::File> PresetLibrary::addToMenu (juce::PopupMenu& menu, int firstId) const
 {
-    MenuBuilder builder { format, firstId };
+    auto userPresets = PresetFolder::scan (userPresetFolder);
+    removeCopies (userPresets, sharedPresetFolder);
 
-    for (const auto* root : { &sharedPresetFolder, &userPresetFolder })
-    {
-        std::vector<juce::uint64> wayDown;
-        builder.add (scan (*root, wayDown), menu);
-    }
-
+    MenuBuilder builder { .format = format, .firstId = firstId };
+    builder.add (PresetFolder::scan (sharedPresetFolder), menu);
+    builder.add (userPresets, menu);
     return builder.presets;
 }
 
 juce::File PresetLibrary::withExtension (const juce::File& typed) const
 {
     // With a blank before it, the preset would become one of the effect's own when the next window opens.
-    const auto file = renamed (typed, typed.getFileName().trimStart());
+    const auto file = withFileName (typed, typed.getFileName().trimStart());
 
-    if (file.hasFileExtension (format.extension))
-        return file;
+    if (isReadOnly (file))
+        return withFileName (file, file.getFileNameWithoutExtension() + "." + format.extension);
 
-    const auto name = isReadOnly (file) ? file.getFileNameWithoutExtension() : file.getFileName();
-    return renamed (file, name + "." + format.extension);
+    return withAppendedExtension (file, format.extension);
 }
 
 }

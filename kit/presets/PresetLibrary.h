@@ -25,7 +25,9 @@ public:
     /** Gives a user who has no presets yet a copy of the shared ones, and older files their present names. */
     void prepareUserFolder() const;
 
-    /** Adds every preset. The files come in the order of the menu; the first has this id, the next one more. */
+    /** Adds every preset, but not the user's unchanged copy of a shared one. The files come in the order of the menu;
+        the first has this id, the next one more.
+    */
     juce::Array<juce::File> addToMenu (juce::PopupMenu&, int firstId) const;
 
     bool isReadOnly (const juce::File& preset) const { return preset.hasFileExtension (format.listedExtension); }

@@ -44,12 +44,7 @@ BrannicAudioProcessorEditor::BrannicAudioProcessorEditor (BrannicAudioProcessor&
             brannic.sideChainEq.setSelectedBand (1);
     };
 
-    presets.previousPresetButton.setBounds (620, 377, 10, 20);
-    presets.presetDropdown.setBounds (633, 377, 112, 20);
-    presets.nextPresetButton.setBounds (747, 377, 10, 20);
-    addAndMakeVisible (presets.previousPresetButton);
-    addAndMakeVisible (presets.presetDropdown);
-    addAndMakeVisible (presets.nextPresetButton);
+    presets.addTo (*this, {});
 
     brannic.setEditorShowing (true);
     start();

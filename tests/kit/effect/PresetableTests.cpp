@@ -53,7 +53,7 @@ protected:
         Window (PresetableTest& test)
             : presets (test.effect, { "Test", "Tst", "TstF" }, { &test.effect.bindable["level"] }, questions)
         {
-            presets.chooseFile = [&test] (const juce::String&, int, const Presetable::FileCallback& callback) {
+            presets.dialogs.chooseFile = [&test] (const juce::String&, int, const PresetDialogs::FileCallback& callback) {
                 ++test.numDialogs;
 
                 if (test.chosenFile != juce::File())

@@ -92,6 +92,17 @@ TEST_F (PresetLibraryTest, listsTheEffectsOwnPresetsFirst)
     EXPECT_EQ (files[7].getFileName(), "Mix 2.Tst");
 }
 
+TEST_F (PresetLibraryTest, listsASharedPresetOnceUntilTheUsersCopyDiffers)
+{
+    write (library.sharedPresetFolder, { "Default.TstF", "Soft.TstF", "Drums/Kick.TstF" });
+    library.prepareUserFolder();
+    library.userPresetFolder.getChildFile ("Soft.TstF").replaceWithText ("Soft.Own!");
+
+    juce::PopupMenu menu;
+    library.addToMenu (menu, 5);
+    EXPECT_EQ (textOf (menu), "Drums(Kick5 |) Default6 Soft7 | Soft8 |");
+}
+
 TEST_F (PresetLibraryTest, completesTypedNames)
 {
     for (const auto& [typed, expected] : { std::pair ("Mix 1.2", "Mix 1.2.Tst"), { "Mix.Tst", "Mix.Tst" }, { "Mix.tst", "Mix.tst" }, { "Soft.TstF", "Soft.Tst" }, { "  Mix", "Mix.Tst" }, { " Mix.Tst", "Mix.Tst" } })

@@ -1,0 +1,85 @@
+#include "kit/presets/PresetDialogs.h"
+
+#include "kit/editor/QuestionPanel.h"
+#include "kit/presets/PresetFiles.h"
+
+#include <utility>
+
+namespace Vantor
+{
+
+PresetDialogs::Voice PresetDialogs::voiceOf (QuestionPanel& panel)
+{
+    return { .tell = [&panel] (const juce::String& sentence) { panel.tell (sentence); },
+             .ask = [&panel] (const juce::String& sentence, const juce::String& answer, std::function<void()> onAnswer) { panel.ask ({ .sentence = sentence, .answer = answer }, std::move (onAnswer)); } };
+}
+
+PresetDialogs::PresetDialogs (juce::File folderToUse, juce::String extensionToUse, Voice voiceToUse)
+    : folder (std::move (folderToUse)), extension (std::move (extensionToUse)), voice (std::move (voiceToUse))
+{
+    completeName = [this] (const juce::File& typed) { return withAppendedExtension (typed, extension); };
+
+    chooseFile = [this] (const juce::String& title, int flags, FileCallback callback) {
+        openFileDialog (title, flags, std::move (callback));
+    };
+}
+
+void PresetDialogs::chooseToOpen (const juce::String& title, FileCallback callback)
+{
+    chooseFile (title, juce::FileBrowserComponent::openMode, std::move (callback));
+}
+
+void PresetDialogs::chooseToSave (const juce::String& title, FileCallback callback)
+{
+    constexpr auto flags = juce::FileBrowserComponent::saveMode | juce::FileBrowserComponent::warnAboutOverwriting;
+
+    chooseFile (title, flags, [this, callback = std::move (callback)] (const juce::File& typed) {
+        const auto file = completeName (typed);
+
+        const auto write = [alive = juce::WeakReference (this), callback, file] {
+            if (alive != nullptr)
+                callback (file);
+        };
+
+        // The dialog has only asked about the name as it was typed.
+        if (file != typed && file.exists())
+            voice.ask (TRANS ("There is a preset of this name already:") + " " + file.getFileNameWithoutExtension(),
+                       TRANS ("Replace"), write);
+        else
+            write();
+    });
+}
+
+void PresetDialogs::tellUnreadable (const juce::File& file) const
+{
+    voice.tell (TRANS ("This file holds no preset:") + " " + file.getFileName());
+}
+
+void PresetDialogs::tellUnsaved() const
+{
+    voice.tell (TRANS ("The preset could not be saved. Is the disk full, or the folder write-protected?"));
+}
+
+void PresetDialogs::openFileDialog (const juce::String& title, int flags, FileCallback callback)
+{
+    if ((flags & juce::FileBrowserComponent::saveMode) != 0)
+        folder.createDirectory();
+
+    const auto start = folder.isDirectory() ? folder : juce::File::getSpecialLocation (juce::File::userDocumentsDirectory);
+
+    // It has no parent: inside the plug-in's window the framework's own dialog would never get the keyboard.
+    fileChooser = std::make_unique<juce::FileChooser> (title, start, "*." + extension);
+
+    const auto finish = [alive = juce::WeakReference (this), callback = std::move (callback)] (const juce::FileChooser& chooser) {
+        if (const auto file = chooser.getResult(); alive != nullptr && file != juce::File())
+            callback (file);
+    };
+
+    fileChooser->launchAsync (flags | juce::FileBrowserComponent::canSelectFiles, finish);
+
+    // Many DAWs keep a plug-in's window above all others, where it would hide the dialog that blocks it.
+    if (auto* dialog = dynamic_cast<juce::FileChooserDialogBox*> (juce::Component::getCurrentlyModalComponent()))
+        dialog->setAlwaysOnTop (true);
+}
+
+}

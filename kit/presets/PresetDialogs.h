@@ -1,0 +1,59 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+#include <functional>
+#include <memory>
+
+namespace Vantor
+{
+
+class QuestionPanel;
+
+/** Asks a person which preset file to open or to save, and tells what went wrong. The dialogs are asynchronous; nothing
+    is called back when one is cancelled, or after this object has gone. Message thread.
+*/
+class PresetDialogs
+{
+public:
+    using FileCallback = std::function<void (const juce::File&)>;
+
+    /** Where a window shows its notices and questions. */
+    struct Voice
+    {
+        std::function<void (const juce::String& sentence)> tell;
+        std::function<void (const juce::String& sentence, const juce::String& answer, std::function<void()> onAnswer)> ask;
+    };
+
+    static Voice voiceOf (QuestionPanel&);
+
+    /** The dialogs begin in the folder, and list the files with this extension (without its dot). */
+    PresetDialogs (juce::File folder, juce::String extension, Voice);
+
+    void chooseToOpen (const juce::String& title, FileCallback);
+
+    /** Calls back with the completed name. If there is such a file, the person has agreed to replace it. */
+    void chooseToSave (const juce::String& title, FileCallback);
+
+    void tellUnreadable (const juce::File&) const;
+    void tellUnsaved() const;
+
+    /** The file that a typed name stands for. Unless this is replaced, a missing extension is appended. */
+    std::function<juce::File (const juce::File& typed)> completeName;
+
+    /** Opens the file dialog. Tests answer in its place. */
+    std::function<void (const juce::String& title, int flags, FileCallback)> chooseFile;
+
+private:
+    void openFileDialog (const juce::String& title, int flags, FileCallback);
+
+    const juce::File folder;
+    const juce::String extension;
+    const Voice voice;
+    std::unique_ptr<juce::FileChooser> fileChooser;
+
+    JUCE_DECLARE_WEAK_REFERENCEABLE (PresetDialogs)
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (PresetDialogs)
+};
+
+}
