@@ -52,7 +52,7 @@ void useHeightOnWindows (juce::MemoryBlock& typeface)
 /** The modern windows' own letters: no system that they run on is sure to have them. */
 void drawTypefaces (ArtworkWriter& writer)
 {
-    for (const auto* name : { "Roboto-Regular", "Roboto-Italic" })
+    for (const auto* name : { "Roboto-Regular", "Roboto-Italic", "Roboto-Medium", "Roboto-MediumItalic", "Roboto-Bold" })
     {
         const auto files = juce::File ("/usr/share/fonts").findChildFiles (juce::File::findFiles, true, juce::String (name) + ".ttf");
         juce::MemoryBlock typeface;

@@ -7,7 +7,9 @@
 #include <juce_audio_processors/juce_audio_processors.h>
 
 #include <functional>
+#include <map>
 #include <memory>
+#include <utility>
 #include <vector>
 
 namespace Vantor::Mirel
@@ -28,6 +30,7 @@ public:
     void loadRacks() override;
     bool isLoading() const noexcept override { return loadManager.isBusy(); }
     void finishLoading() override { loadManager.finish(); }
+    LoadFailure getLoadFailure (Rack, int effectType) const override;
     void clearAllEffects (bool clearTrees) override;
 
 private:
@@ -54,6 +57,7 @@ private:
     const CreatePlugin createPlugin;
     std::vector<juce::ValueTree> monitorSlots, printSlots; // as the chains number them
     std::vector<std::unique_ptr<EffectMirror>> mirrors;
+    std::map<std::pair<Rack, int>, LoadFailure> failures; // by rack and effect type
     LoadManager loadManager;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (RackLoader)

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "host/processor/LoadFailure.h"
+#include "host/processor/Rack.h"
+
 #include <juce_data_structures/juce_data_structures.h>
 
 namespace Vantor::Mirel
@@ -26,6 +29,9 @@ public:
 
     /** Loads all of them before it returns, if it can. */
     virtual void finishLoading() {}
+
+    /** How the last attempt to load this type for the rack has ended. */
+    virtual LoadFailure getLoadFailure (Rack, int /*effectType*/) const { return LoadFailure::none; }
 
     /** Gives up what is being loaded and empties both chains; on request also the racks of the instance's own channel. */
     virtual void clearAllEffects (bool /*clearTrees*/) {}

@@ -34,6 +34,7 @@ public:
 
     juce::AudioPluginInstance& getPlugin() const noexcept { return plugin; }
     HostedPlugin& getHostedPlugin() const noexcept { return *hosted; }
+    HostedPlugin::Ptr shareHostedPlugin() const noexcept { return hosted; }
     int getSlotIndex() const noexcept { return slotIndex; }
 
     const Rack rack;

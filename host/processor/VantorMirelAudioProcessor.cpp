@@ -4,6 +4,7 @@
 #include "glue/sync/TreeReader.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/HostSettings.h"
+#include "platform/FirstWindow.h"
 #include "platform/Process.h"
 
 #include <pluginterfaces/vst2.x/aeffect.h>
@@ -215,7 +216,9 @@ void VantorMirelAudioProcessor::meterDataReceived (const juce::Identifier& devic
         return;
 
     // The control application writes both numbers, and they can be beyond what the interface has.
-    const auto readingAt = [&] (juce::int64 index) { return index >= 0 && index < static_cast<juce::int64> (numReadings) ? readings[index] : MeterReading(); };
+    const auto readingAt = [&] (juce::int64 index) {
+        return index >= 0 && index < static_cast<juce::int64> (numReadings) ? std::optional (readings[index]) : std::nullopt;
+    };
     const auto first = firstInputMeter + std::abs (static_cast<juce::int64> (application[Id::linkedFxChannel]));
     onMeterData ({ readingAt (first), readingAt (first + 1), readingAt (first + static_cast<juce::int64> (application[Id::selectedChannel])) });
 }
@@ -307,6 +310,8 @@ void VantorMirelAudioProcessor::prepareToPlay (double sampleRate, int maximumBlo
         chain.setNonRealtime (isNonRealtime());
         chain.prepareToPlay (sampleRate, maximumBlockSize);
     });
+
+    Platform::prepareFirstWindow();
 }
 
 void VantorMirelAudioProcessor::releaseResources()

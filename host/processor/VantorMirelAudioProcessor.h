@@ -18,6 +18,7 @@
 #include <atomic>
 #include <functional>
 #include <memory>
+#include <optional>
 
 namespace Vantor::Mirel
 {
@@ -78,6 +79,10 @@ public:
     void setInputTrim (float db);
     void setOutputTrim (float db);
 
+    /** They only report the trims to the DAW. */
+    juce::AudioProcessorParameter& getInputTrimParameter() const noexcept { return *inputTrim; }
+    juce::AudioProcessorParameter& getOutputTrimParameter() const noexcept { return *outputTrim; }
+
     /** Lets the effects work (1), only those of the monitor rack (2), or none (0): the others show that in their windows. */
     void setFxInstancesDisabledState (int);
 
@@ -87,7 +92,7 @@ public:
     /** The interface's meters for the two channels of the linked input, and for the preamp that the window shows. */
     struct ChannelMeters
     {
-        MeterReading left, right, preamp;
+        std::optional<MeterReading> left, right, preamp; // none where a delivery was too short
     };
 
     /** Belongs to the open window, which asks for these data with setWantsMeterData. */

@@ -3,18 +3,44 @@
 #include "kit/widgets/Artwork.h"
 #include "kit/widgets/KitArtwork.h"
 
+#include <juce_events/juce_events.h>
+
+#include <array>
+
 namespace Vantor
 {
 
 namespace
 {
 
-juce::Font loadFace (const char* name, float height)
+constexpr std::array faceNames { "Roboto-Regular", "Roboto-Italic", "Roboto-Medium", "Roboto-MediumItalic", "Roboto-Bold" };
+
+/** The typefaces end with the framework, whose font engine they use. */
+struct Typefaces final : private juce::DeletedAtShutdown
 {
-    const auto stream = typefacesArtwork().open (name);
-    return juce::Font (juce::Typeface::createSystemTypefaceFor (stream.getData(), stream.getDataSize())).withHeight (height);
+    ~Typefaces() override { clearSingletonInstance(); }
+
+    std::array<juce::Typeface::Ptr, faceNames.size()> faces;
+
+    JUCE_DECLARE_SINGLETON_SINGLETHREADED_MINIMAL (Typefaces)
+};
+
+JUCE_IMPLEMENT_SINGLETON (Typefaces)
+
 }
 
+juce::Font robotoFont (RobotoFace face, float height)
+{
+    const auto index = static_cast<std::size_t> (face);
+    auto& typeface = Typefaces::getInstance()->faces[index];
+
+    if (typeface == nullptr)
+    {
+        const auto stream = typefacesArtwork().open (faceNames[index]);
+        typeface = juce::Typeface::createSystemTypefaceFor (stream.getData(), stream.getDataSize());
+    }
+
+    return juce::Font (typeface).withHeight (height);
 }
 
 KitFont::KitFont()
@@ -24,12 +50,12 @@ KitFont::KitFont()
 
 void KitFont::loadRegular()
 {
-    font = loadFace ("Roboto-Regular", height);
+    font = robotoFont (RobotoFace::regular, height);
 }
 
 void KitFont::loadItalic()
 {
-    font = loadFace ("Roboto-Italic", height);
+    font = robotoFont (RobotoFace::italic, height);
 }
 
 juce::Font labelFont (float height, bool isItalic)

@@ -5,6 +5,18 @@
 namespace Vantor
 {
 
+enum class RobotoFace
+{
+    regular,
+    italic,
+    medium,
+    mediumItalic,
+    bold
+};
+
+/** Each typeface is made once, when it is first asked for. Message thread. */
+juce::Font robotoFont (RobotoFace, float height);
+
 /** The typeface that comes with the plug-ins, Roboto. Its owner sets what it wants, then loads. */
 struct KitFont
 {

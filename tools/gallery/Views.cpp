@@ -4,6 +4,7 @@
 #include "tools/gallery/ControlsPage.h"
 #include "tools/gallery/EffectWindows.h"
 #include "tools/gallery/EqualiserPage.h"
+#include "tools/gallery/HostViews.h"
 #include "tools/gallery/VintagePage.h"
 
 #include <type_traits>
@@ -39,6 +40,7 @@ const std::vector<View>& allViews()
         { "brannic-side-chain", openBrannicSideChain },
 
         // VantorMirel.
+        { "mirel-widgets", openMirelWidgets },
 
         // The rack.
     };

@@ -209,7 +209,9 @@ TEST_F (HostProcessor, handsItsInputsMetersToTheWindow)
         readings[i].levelDb = static_cast<float> (i);
 
     juce::Array<float> heard;
-    processor.onMeterData = [&] (const auto& meters) { heard = { meters.left.levelDb, meters.right.levelDb, meters.preamp.levelDb }; };
+    constexpr auto none = -1.0f;
+    const auto levelOf = [] (const auto& reading) { return reading.has_value() ? reading->levelDb : none; };
+    processor.onMeterData = [&] (const auto& meters) { heard = { levelOf (meters.left), levelOf (meters.right), levelOf (meters.preamp) }; };
     const auto receive = [&] (const juce::Identifier& name, int linkValue, int selectedChannel) {
         application.setProperty (Id::linkedFxChannel, linkValue, nullptr);
         application.setProperty (Id::selectedChannel, selectedChannel, nullptr);
@@ -219,8 +221,8 @@ TEST_F (HostProcessor, handsItsInputsMetersToTheWindow)
     };
 
     EXPECT_EQ (receive ("dev0", -3, 1), (juce::Array<float> { 16.0f, 17.0f, 17.0f }));
-    EXPECT_EQ (receive ("dev0", 4, -20), (juce::Array<float> { 17.0f, 0.0f, 0.0f })) << "there are no others";
-    EXPECT_EQ (receive ("dev0", std::numeric_limits<int>::min(), std::numeric_limits<int>::max()), (juce::Array<float> { 0.0f, 0.0f, 0.0f }));
+    EXPECT_EQ (receive ("dev0", 4, -20), (juce::Array<float> { 17.0f, none, none })) << "there are no others";
+    EXPECT_EQ (receive ("dev0", std::numeric_limits<int>::min(), std::numeric_limits<int>::max()), (juce::Array<float> { none, none, none }));
     EXPECT_TRUE (receive ("dev1", 1, 0).isEmpty());
 }
 

@@ -1,0 +1,148 @@
+#include "host/Components/DialogComponent.h"
+
+#include "host/LookAndFeels/Fonts.h"
+#include "host/LookAndFeels/HostPalette.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace Vantor::Mirel
+{
+
+DialogComponent::DialogComponent()
+{
+    yesButton.setColour (juce::TextButton::buttonColourId, HostPalette::attention);
+    noButton.setColour (juce::TextButton::buttonColourId, HostPalette::brightOutline);
+    yesButton.onClick = [this] { answer (true); };
+    noButton.onClick = [this] { answer (false); };
+
+    const auto add = [this] (juce::Button& button, const char* id, const char* title) {
+        button.setComponentID (id);
+        button.setTitle (title);
+        button.setWantsKeyboardFocus (false);
+        addChildComponent (button);
+    };
+
+    add (yesButton, "yes", "Yes");
+    add (noButton, "no", "No");
+    add (dontAskAgain, "dontAskAgain", "Don't ask again");
+    setAlwaysOnTop (true);
+}
+
+juce::AttributedString DialogComponent::plainText (const juce::String& text)
+{
+    juce::AttributedString message;
+    message.append (text, getRobotoRegularFont (14));
+    return message;
+}
+
+//==============================================================================
+void DialogComponent::ask (Question question)
+{
+    if (shown.isAwaited && ! question.isAwaited)
+        waiting = std::move (question);
+    else
+        open (std::move (question));
+}
+
+void DialogComponent::tell (const juce::String& title, const juce::String& message)
+{
+    ask ({ .title = title, .message = plainText (message) });
+}
+
+void DialogComponent::open (Question question)
+{
+    shown = std::move (question);
+    shown.message.setJustification (juce::Justification::centredLeft);
+    shown.message.setColour (HostPalette::text);
+
+    setTitle (shown.title);
+    setDescription (shown.message.getText());
+    setDontAskAgainVisible (shown.offersDontAskAgain);
+    setYesButtonText (shown.yesText);
+    setNoButtonText (shown.noText);
+    resized();
+    repaint();
+    setVisible (true);
+}
+
+void DialogComponent::close()
+{
+    shown = {};
+    setVisible (false);
+    openWaitingQuestion();
+}
+
+void DialogComponent::answer (bool accepted)
+{
+    // The result function can bring the next question at once, or make the DAW close the window.
+    const auto answered = std::exchange (shown, {});
+    const SafePointer dialog (this);
+    setVisible (false);
+
+    if (answered.onResult != nullptr)
+        answered.onResult (accepted, answered.offersDontAskAgain && dontAskAgain.getToggleState());
+
+    if (dialog != nullptr && ! isVisible())
+        openWaitingQuestion();
+}
+
+void DialogComponent::openWaitingQuestion()
+{
+    if (auto next = std::exchange (waiting, std::nullopt))
+        open (std::move (*next));
+}
+
+//==============================================================================
+void DialogComponent::setYesButtonText (const juce::String& text)
+{
+    yesButton.setButtonText (text);
+    yesButton.setTitle (text.isNotEmpty() ? text : "Yes");
+    yesButton.setVisible (text.isNotEmpty());
+}
+
+void DialogComponent::setNoButtonText (const juce::String& text)
+{
+    noButton.setButtonText (text);
+    noButton.setTitle (text.isNotEmpty() ? text : "No");
+    noButton.setVisible (text.isNotEmpty());
+}
+
+void DialogComponent::setDontAskAgainVisible (bool shouldBeVisible)
+{
+    dontAskAgain.setVisible (shouldBeVisible);
+}
+
+void DialogComponent::paint (juce::Graphics& g)
+{
+    g.fillAll (HostPalette::panel.withAlpha (juce::uint8 (230)));
+
+    const auto textArea = getLocalBounds().reduced (40, 20).withTrimmedRight (getWidth() / 4);
+    g.setColour (HostPalette::text);
+    g.setFont (getRobotoBoldFont());
+    g.drawText (shown.title, textArea, juce::Justification::topLeft);
+
+    // The framework would centre a message of several lines into the title.
+    juce::TextLayout layout;
+    layout.createLayout (shown.message, static_cast<float> (textArea.getWidth()));
+    const auto centredTop = textArea.toFloat().getCentreY() - layout.getHeight() / 2.0f;
+    const auto top = shown.title.isEmpty() ? centredTop : std::max (centredTop, static_cast<float> (textArea.getY() + 22));
+    layout.draw (g, textArea.toFloat().withY (std::round (top)).withHeight (layout.getHeight()));
+}
+
+void DialogComponent::resized()
+{
+    constexpr int height = 26, gap = 20;
+    const auto width = std::max (yesButton.getBestWidthForHeight (height), noButton.getBestWidthForHeight (height));
+    auto row = getLocalBounds().withSizeKeepingCentre (getWidth(), height);
+
+    for (auto* button : { &yesButton, &noButton })
+        if (button->isVisible())
+            button->setBounds (row.removeFromRight (gap + width).withWidth (width));
+
+    const auto above = noButton.isVisible() ? noButton.getBounds() : yesButton.getBounds().withRight (getWidth());
+    dontAskAgain.setBounds (above.withY (above.getBottom() + 12).withHeight (20));
+}
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "host/Components/KeyButton.h"
+#include "host/processor/Rack.h"
+
+namespace Vantor::Mirel
+{
+
+/** The two keys of a rack in a channel strip, 52 × 18 px: one switches the rack on and off, one opens its tab. Neither changes
+    its state by itself: the owner gives them their actions and shows what the device state says.
+*/
+class FxButton final : public juce::Component
+{
+public:
+    explicit FxButton (Rack);
+
+    /** The power key has its full colour while the rack's tab is open, else a pale one. It follows that by itself. */
+    void refresh();
+
+    void setAvailable (bool isAvailable) { setEnabled (isAvailable); }
+
+    void resized() override;
+
+    KeyButton powerButton, openButton;
+
+private:
+    const juce::Colour colour;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (FxButton)
+};
+
+}

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "host/LookAndFeels/HostPalette.h"
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor::Mirel
+{
+
+/** A flat key with a text or a sign: grey when off, darker under the mouse, in its colour when on. */
+class KeyButton final : public juce::Button
+{
+public:
+    struct Design
+    {
+        juce::String text;
+        juce::Path sign; // filled, and centred at its own size
+        juce::Colour onColour = HostPalette::keyOn;
+        int leftMargin = 0; // px that stay plain
+    };
+
+    explicit KeyButton (Design);
+
+    void setOnColour (juce::Colour);
+
+    void paintButton (juce::Graphics&, bool isHighlighted, bool isDown) override;
+
+private:
+    Design design;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (KeyButton)
+};
+
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor::Mirel
+{
+
+/** A small box with a dot, which has the tick colour when on, and a text beside it. */
+class ToggleText final : public juce::ToggleButton
+{
+public:
+    explicit ToggleText (const juce::String& caption);
+
+    void paintButton (juce::Graphics&, bool isHighlighted, bool isDown) override;
+
+private:
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ToggleText)
+};
+
+}

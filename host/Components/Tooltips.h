@@ -1,0 +1,28 @@
+#pragma once
+
+#include "kit/widgets/OwnedLookAndFeel.h"
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor::Mirel
+{
+
+/** Shows the tooltips of one window's controls. It is a window of its own: that of a hosted effect would cover a child. */
+class Tooltips final : public juce::TooltipWindow
+{
+public:
+    explicit Tooltips (juce::Component& window);
+    ~Tooltips() override;
+
+    juce::String getTipFor (juce::Component&) override;
+
+private:
+    class Look;
+
+    juce::Component& window;
+    OwnedLookAndFeel<Look> look;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (Tooltips)
+};
+
+}

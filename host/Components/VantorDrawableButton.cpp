@@ -1,0 +1,26 @@
+#include "host/Components/VantorDrawableButton.h"
+
+#include <algorithm>
+
+namespace Vantor::Mirel
+{
+
+VantorDrawableButton::VantorDrawableButton (const juce::String& name, juce::BorderSize<int> insetsToUse)
+    : DrawableButton (name, ImageFitted), insets (insetsToUse)
+{
+    setWantsKeyboardFocus (false);
+}
+
+void VantorDrawableButton::setEdgeInsets (juce::BorderSize<int> newInsets)
+{
+    insets = newInsets;
+    resized();
+}
+
+juce::Rectangle<float> VantorDrawableButton::getImageBounds() const
+{
+    const auto area = insets.subtractedFrom (getLocalBounds());
+    return area.withSize (std::max (0, area.getWidth()), std::max (0, area.getHeight())).toFloat();
+}
+
+}

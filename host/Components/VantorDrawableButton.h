@@ -1,0 +1,25 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor::Mirel
+{
+
+/** A button that is only its image, fitted into what its insets leave. */
+class VantorDrawableButton final : public juce::DrawableButton
+{
+public:
+    explicit VantorDrawableButton (const juce::String& name, juce::BorderSize<int> insets = juce::BorderSize<int> (3));
+
+    void setEdgeInsets (juce::BorderSize<int>);
+
+    juce::Rectangle<float> getImageBounds() const override;
+    void paintButton (juce::Graphics&, bool, bool) override {}
+
+private:
+    juce::BorderSize<int> insets;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorDrawableButton)
+};
+
+}

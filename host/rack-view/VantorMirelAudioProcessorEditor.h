@@ -1,0 +1,64 @@
+#pragma once
+
+#include "host/Components/ChannelShell.h"
+#include "host/Components/DialogComponent.h"
+#include "host/Components/Tooltips.h"
+#include "host/link/VMRLStateMachine.h"
+#include "host/model/ProcessorModel.h"
+#include "host/processor/VantorMirelAudioProcessor.h"
+#include "host/rack-view/FooterComponent.h"
+#include "host/rack-view/FxNavigator.h"
+#include "host/rack-view/HeaderComponent.h"
+#include "kit/editor/RepaintFallback.h"
+
+namespace Vantor::Mirel
+{
+
+/** The window of VantorMirel. It owns the views and the model that they show, grows by a column for each linked input, and
+    puts the link's questions to the user.
+*/
+class VantorMirelAudioProcessorEditor final : public juce::AudioProcessorEditor,
+                                              private VMRLStateMachine::Listener,
+                                              private juce::Timer
+{
+public:
+    /** The processor's device link must be a VMRLStateMachine. */
+    explicit VantorMirelAudioProcessorEditor (VantorMirelAudioProcessor&);
+    ~VantorMirelAudioProcessorEditor() override;
+
+    void setScaleFactor (float) override;
+    void paint (juce::Graphics&) override;
+    void resized() override;
+
+private:
+    void stateChangeStarted (LinkState previous, LinkState current) override;
+    void stateChangeFinished (LinkState previous, LinkState current) override;
+    void handleCommand (LinkQuestion::Kind, LinkQuestion::Callback) override;
+    void showSettingsToKeepPrompt (LinkQuestion::Callback);
+    void showLinkTakeoverPrompt (LinkQuestion::Callback);
+
+    void updateChannelView();
+    void updateChannelMeters (const VantorMirelAudioProcessor::ChannelMeters&);
+    void resizeToContent();
+    int getShellWidth() const;
+
+    void timerCallback() override { repaints.update(); }
+
+    VantorMirelAudioProcessor& instance;
+    VMRLStateMachine& machine;
+    ProcessorModel model { instance, machine };
+
+    DialogComponent dialog;
+    ChannelShell channelShell { model };
+    HeaderComponent header { model, dialog };
+    FxNavigator navigator { model, dialog };
+    FooterComponent footer { model };
+
+    Tooltips tooltips { *this };
+    RepaintFallback repaints { *this };
+    const ModelWatch modelWatch { model, [this] { updateChannelView(); } };
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorMirelAudioProcessorEditor)
+};
+
+}
