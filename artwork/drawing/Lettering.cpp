@@ -65,11 +65,11 @@ juce::Path outline (const juce::String& text, const Type& type)
 
     const auto isGothic = type.face == Face::gothic || type.face == Face::gothicNarrow || type.face == Face::gothicWide;
 
-    if (isGothic && type.capital < 8.0f)
+    if (isGothic && type.capital < 10.0f)
     {
         // Small letters are cut with the same tool as large ones, so their strokes are no thinner.
         juce::Path stroke;
-        juce::PathStrokeType (0.275f).createStrokedPath (stroke, path, {}, 4.0f);
+        juce::PathStrokeType (type.capital < 8.0f ? 0.275f : 0.18f).createStrokedPath (stroke, path, {}, 4.0f);
         path.addPath (stroke);
     }
 

@@ -9,7 +9,7 @@ namespace Vantor::Drawing
 
 void Panel::addPlate (juce::Rectangle<int> area, const Paint& paint)
 {
-    paintPlate (image, area, paint.colour);
+    paintPlate (image, area, paint.colour, paint.skin);
     drawPlateEdge (g, area, paint.edgeLight);
     ink = paint.ink;
 }

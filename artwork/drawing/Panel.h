@@ -13,6 +13,7 @@ struct Paint
     juce::Colour colour;
     Ink ink = ivoryInk;
     float edgeLight = 0.16f;
+    float skin = 0.075f; // light paint needs less, or it looks like leather
 };
 
 /** The front of a vintage device while it is drawn. Lengths are px. It writes in the ink of what was painted last, so

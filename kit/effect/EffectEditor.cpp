@@ -14,7 +14,7 @@ namespace
 
 constexpr auto schemeSetting = "darkmode"; // older versions wrote it with this meaning: true is the light scheme
 
-std::vector<const BindableParameter*> findSoundParameters (EffectProcessor& effect, const juce::StringArray& viewParameters)
+std::vector<const BindableParameter*> findSoundParameters (EffectProcessor& effect, const juce::StringArray& viewParameters, bool withBypass)
 {
     std::vector<const BindableParameter*> found;
 
@@ -22,7 +22,7 @@ std::vector<const BindableParameter*> findSoundParameters (EffectProcessor& effe
     {
         const auto& bindable = effect.bindable[*parameter];
 
-        if (parameter != effect.getBypassParameter() && ! viewParameters.contains (bindable.getId()))
+        if ((withBypass || parameter != effect.getBypassParameter()) && ! viewParameters.contains (bindable.getId()))
             found.push_back (&bindable);
     }
 
@@ -33,9 +33,12 @@ std::vector<const BindableParameter*> findSoundParameters (EffectProcessor& effe
 
 EffectEditor::EffectEditor (EffectProcessor& effectToShow, Design design)
     : AudioProcessorEditor (effectToShow),
-      presets (effectToShow, std::move (design.presets), findSoundParameters (effectToShow, design.viewParameters), questions,
-               std::move (design.presetLook)),
-      effect (effectToShow)
+      presets (effectToShow, std::move (design.presets),
+               findSoundParameters (effectToShow, design.viewParameters, design.bypassChangesPreset),
+               questions, std::move (design.presetLook)),
+      effect (effectToShow),
+      isCoveredUntilLinked (design.isCoveredUntilLinked),
+      hasFixedSize (design.sizing == Sizing::fixed || effect.isHostedByChannelHost()) // its rack has room for one size alone
 {
     colourScheme = effect.settingsFile.getBool (schemeSetting, false) ? 1 : 0;
 
@@ -67,7 +70,7 @@ void EffectEditor::start()
 
     // Until the host has told where the effect runs, nobody knows whether it may work.
     waitsForHost = effect.followsHost() && effect.isHostedByChannelHost() && ! effect.hostLink.isEstablished();
-    overlay.setVisible (waitsForHost || ! effect.isInstanceEnabled());
+    overlay.setVisible (waitsForHost ? isCoveredUntilLinked : ! effect.isInstanceEnabled());
     effect.hostLink.onEnablementChange = [this] (bool isEnabled) { overlay.setVisible (! isEnabled); };
 
     clearDescendantFlag (*this);
@@ -121,15 +124,14 @@ void EffectEditor::applyWindowSize()
 
     // The controls need their room, and a window that is larger than any screen can't be used.
     const auto isSensible = stored.x >= standard.x && stored.y >= standard.y && stored.x <= 4 * standard.x && stored.y <= 4 * standard.y;
-    const auto size = isSensible && ! effect.isHostedByChannelHost() ? stored : standard;
+    const auto size = isSensible && ! hasFixedSize ? stored : standard;
 
     setSize (size.x, size.y + (footer != nullptr ? ModernFooter::height : 0));
 }
 
 void EffectEditor::resized()
 {
-    // The host's rack has room for this size alone.
-    if (const auto standard = effect.getDefaultWindowSize(); effect.isHostedByChannelHost() && juce::Point<int> (getWidth(), getHeight()) != standard)
+    if (const auto standard = effect.getDefaultWindowSize(); hasFixedSize && juce::Point<int> (getWidth(), getHeight()) != standard)
     {
         setSize (standard.x, standard.y);
         return;

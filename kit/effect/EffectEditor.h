@@ -34,12 +34,21 @@ public:
     void resized() override;
 
 protected:
+    enum class Sizing
+    {
+        asStored, // a larger size that comes with the state counts, outside the host plug-in
+        fixed
+    };
+
     struct Design
     {
         PresetFormat presets;
         PresetBox::Look presetLook = PresetBox::modernLook();
         juce::StringArray viewParameters; // those that only the window remembers: they belong to no preset
         bool hasFooter = false;
+        bool bypassChangesPreset = false;
+        bool isCoveredUntilLinked = true; // in the host plug-in, if the effect follows it
+        Sizing sizing = Sizing::asStored;
     };
 
     static constexpr int updatesPerSecond = 30;
@@ -74,6 +83,7 @@ private:
     juce::TooltipWindow tooltips { this };
     OwnedLookAndFeel<juce::LookAndFeel_V4> tooltipLook { tooltips };
     RepaintFallback repaints { *this };
+    const bool isCoveredUntilLinked, hasFixedSize;
     bool waitsForHost = false;
     int shownScheme = -1, shownRevision = -1;
 };

@@ -1,6 +1,7 @@
 #include "kit/faceplate/DropdownLNF.h"
 
 #include "kit/faceplate/VintagePalette.h"
+#include "kit/widgets/KitFont.h"
 #include "kit/widgets/Palette.h"
 
 #include <utility>
@@ -11,9 +12,6 @@ namespace Vantor
 DropdownLNF::DropdownLNF (juce::Image image)
     : boxImage (std::move (image))
 {
-    regularFont.font.setHeight (12.0f);
-    italicFont.height = 12.0f;
-    italicFont.loadItalic();
 }
 
 void DropdownLNF::setColours()
@@ -38,9 +36,14 @@ void DropdownLNF::drawComboBox (juce::Graphics& g, int width, int height, bool i
         Dropdownlnf::drawComboBox (g, width, height, isButtonDown, buttonX, buttonY, buttonWidth, buttonHeight, box);
 }
 
+juce::Font DropdownLNF::getComboBoxFont (juce::ComboBox&)
+{
+    return robotoFont (RobotoFace::regular, 12.0f);
+}
+
 juce::Font DropdownLNF::getLabelFont (juce::Label&)
 {
-    return italicLabel ? italicFont.font : regularFont.font;
+    return robotoFont (italicLabel ? RobotoFace::italic : RobotoFace::regular, 12.0f);
 }
 
 /** The text keeps its colour while the box is disabled. */

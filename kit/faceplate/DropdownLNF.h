@@ -2,7 +2,6 @@
 
 #include "kit/faceplate/ImageScaler.h"
 #include "kit/widgets/Dropdown.h"
-#include "kit/widgets/KitFont.h"
 
 namespace Vantor
 {
@@ -18,14 +17,13 @@ public:
 
     void drawComboBox (juce::Graphics&, int width, int height, bool isButtonDown,
                        int buttonX, int buttonY, int buttonWidth, int buttonHeight, juce::ComboBox&) override;
-    juce::Font getComboBoxFont (juce::ComboBox&) override { return regularFont.font; }
+    juce::Font getComboBoxFont (juce::ComboBox&) override;
     juce::Font getLabelFont (juce::Label&) override;
     void drawLabel (juce::Graphics&, juce::Label&) override;
 
 private:
     const juce::Image boxImage;
     ImageScaler scaler;
-    KitFont regularFont, italicFont;
 };
 
 }

@@ -44,6 +44,16 @@ VintagePage::VintagePage (Witness& witnessToTell)
     faceplate.addPower (makeParameter (1.0f, 1.0f, 1.0f), { 590, 202, 74, 74 }, { 650, 194, 90, 90 });
 
     addAndMakeVisible (faceplate);
+
+    presets.presetDropdown.setText ("As saved", juce::dontSendNotification);
+    presets.addTo (*this, presetPlacesAround (faceplate.plate.presetBox.translated (-170, 0)));
+
+    changedPresets.presetDropdown.setText ("Changed", juce::dontSendNotification);
+    changedPresets.presetDropdown.setItalic (true);
+    changedPresets.previousPresetButton.setState (juce::Button::buttonOver);
+    changedPresets.nextPresetButton.setState (juce::Button::buttonDown);
+    changedPresets.addTo (*this, presetPlacesAround (faceplate.plate.presetBox));
+
     setSize (faceplate.getWidth(), faceplate.getHeight());
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/faceplate/TubeEqFaceplate.h"
+#include "kit/presets/VintagePresetLook.h"
 #include "tools/gallery/Page.h"
 #include "tools/gallery/StandInParameter.h"
 
@@ -18,11 +19,20 @@ public:
     void advance (int) override { faceplate.update(); }
 
 private:
+    /** It has no presets to choose from. */
+    struct EmptyPresetBox final : PresetBox
+    {
+        EmptyPresetBox() : PresetBox (vintagePresetLook()) {}
+        void presetMenuItemChosen (int) override {}
+        void step (int) override {}
+    };
+
     BindableParameter& makeParameter (float end, float step, float value);
 
     Witness& witness;
     std::list<StandInParameter> parameters;
     TubeEqFaceplate faceplate;
+    EmptyPresetBox presets, changedPresets;
 };
 
 }
