@@ -1,0 +1,183 @@
+#include "tests/rack/support/RackFixture.h"
+#include "tests/support/HeapCalls.h"
+#include "tests/support/MessagePump.h"
+
+#include <gmock/gmock.h>
+
+#include <atomic>
+#include <thread>
+
+namespace Vantor::Rack::Test
+{
+
+using RackSoundPath = RackFixture;
+
+TEST_F (RackSoundPath, rampsATrimInATenthOfASecond)
+{
+    rack.prepareToPlay (48000.0, 512);
+    rack.rackParameters.inputTrim = -6.0f;
+
+    const auto ramp = play (6000);
+    EXPECT_NEAR (ramp.getSample (1, 2399), 0.751f, 0.0005f);
+    EXPECT_NEAR (ramp.getSample (1, 4799), 0.501f, 0.0005f);
+    EXPECT_EQ (ramp.getSample (0, 4799), ramp.getSample (1, 5999));
+
+    rack.rackParameters.outputTrim = 6.0f;
+    rack.prepareToPlay (48000.0, 512);
+    EXPECT_NEAR (play().getSample (0, 0), 1.0f, 1.0e-5f) << "a preparation jumps";
+}
+
+TEST_F (RackSoundPath, bypassesEffectsButNeitherTrimsNorMeters)
+{
+    add ({ 1, 2 });
+    effect (0).setParameterValue (1, 3.0f, false);
+    effect (1).setParameterValue (3, 1.0f, false);
+    rack.rackParameters.outputTrim = -20.0f;
+    rack.prepareToPlay (48000.0, 64);
+    EXPECT_FLOAT_EQ (play().getSample (1, 0), 0.4f);
+
+    proxy (0).setValue (1.0f);
+    EXPECT_FLOAT_EQ (play().getSample (1, 0), 0.2f);
+    EXPECT_FLOAT_EQ (rack.outputPeaks.take (1), 0.4f);
+
+    rack.rackParameters.bypass = true;
+    EXPECT_FLOAT_EQ (play().getSample (1, 0), 0.1f);
+    EXPECT_FLOAT_EQ (rack.inputPeaks.take (1), 1.0f);
+    EXPECT_FLOAT_EQ (rack.outputPeaks.take (1), 0.1f);
+}
+
+TEST_F (RackSoundPath, takesMonoOrStereoOnBothSides)
+{
+    const auto accepts = [this] (int numInputs, int numOutputs) {
+        return rack.setBusesLayout ({ { juce::AudioChannelSet::canonicalChannelSet (numInputs) },
+                                      { juce::AudioChannelSet::canonicalChannelSet (numOutputs) } });
+    };
+
+    EXPECT_TRUE (rack.getBus (true, 0)->isEnabledByDefault());
+    EXPECT_FALSE (accepts (1, 2));
+    EXPECT_FALSE (accepts (6, 6));
+    ASSERT_TRUE (accepts (1, 1));
+
+    rack.prepareToPlay (48000.0, 64);
+    play();
+    EXPECT_EQ (rack.inputPeaks.take (0), 1.0f);
+    EXPECT_EQ (rack.inputPeaks.take (1), 0.0f);
+}
+
+TEST_F (RackSoundPath, fadesOutAndInAroundAnEdit)
+{
+    ChainFade fade;
+    fade.prepare();
+
+    const auto next = [&] {
+        float samples[] { 1.0f, 1.0f, 1.0f, 1.0f };
+        float* channels[] { samples };
+        juce::AudioBuffer<float> buffer (channels, 1, 4);
+        return fade.process (buffer) ? std::vector (samples, samples + 4) : std::vector<float>();
+    };
+
+    fade.fadeOut(); // no block comes in time
+    EXPECT_THAT (next(), testing::ElementsAre (1.0f, 0.75f, 0.5f, 0.25f));
+    fade.fadeIn();
+    fade.fadeOut(); // the next edit of a rebuild
+    EXPECT_THAT (next(), testing::ElementsAre (0.0f, 0.0f, 0.0f, 0.0f));
+    fade.fadeIn();
+    EXPECT_THAT (next(), testing::ElementsAre (0.0f, 0.25f, 0.5f, 0.75f));
+    EXPECT_THAT (next(), testing::IsEmpty());
+}
+
+TEST_F (RackSoundPath, takesNoMemoryOnTheAudioThread)
+{
+    rack.prepareToPlay (48000.0, 64);
+    add ({ 1 });
+
+    juce::AudioBuffer<float> buffer (2, 200);
+    juce::MidiBuffer midi;
+    buffer.clear();
+    rack.removeListener (this);
+
+    const Vantor::Test::HeapCalls heapCalls;
+
+    for (const auto value : { 0.25f, 0.75f, 0.0f })
+    {
+        for (auto* parameter : rack.getParameters())
+            parameter->setValueNotifyingHost (value);
+
+        rack.processBlock (buffer, midi);
+    }
+
+    EXPECT_EQ (heapCalls.count(), 0);
+}
+
+TEST_F (RackSoundPath, survivesEditsWhileItPlaysAndIsAutomated)
+{
+    rack.prepareToPlay (48000.0, 512);
+    std::atomic<bool> isPlaying { true };
+
+    std::thread daw ([&] {
+        for (juce::Random random (1); isPlaying; std::this_thread::sleep_for (std::chrono::microseconds (200)))
+        {
+            auto& parameter = proxy (random.nextInt (24));
+            parameter.setValue (random.nextFloat());
+            parameter.getName (100);
+            play (64 << random.nextInt (8));
+
+            if (random.nextInt (200) == 0)
+                rack.prepareToPlay (44100.0, 256);
+        }
+    });
+
+    juce::Random random (2);
+
+    for (int i = 0; i < 500; ++i)
+    {
+        const auto numSlots = rack.getNumSlots();
+
+        if (numSlots < 2 || (numSlots < 6 && random.nextBool()))
+            rack.addEffect (1);
+        else if (random.nextBool())
+            rack.moveEffect (0, 1 + random.nextInt (numSlots - 1));
+        else
+            rack.removeEffect (random.nextInt (numSlots));
+
+        if (i % 20 == 0)
+            Vantor::Test::deliverMessages();
+    }
+
+    isPlaying = false;
+    daw.join();
+
+    rack.rackParameters.bypass = true;
+    play();
+    EXPECT_EQ (play().getSample (0, 0), 1.0f);
+}
+
+TEST_F (RackSoundPath, isSilentInsideTheControlApplication)
+{
+    RackInDaw inside ({ .isHostedInKestrel = true });
+    inside.rack.prepareToPlay (48000.0, 64);
+    EXPECT_EQ (inside.play().getMagnitude (0, 64), 0.0f);
+    EXPECT_EQ (inside.rack.outputPeaks.take (0), 1.0f);
+}
+
+TEST_F (RackSoundPath, logsTheAudioThreadsFadesFromTheMessageThread)
+{
+    rack.prepareToPlay (48000.0, 64);
+    add ({ 1 });
+    play();
+
+    const auto log = folder.getChildFile (".config/VantorFXLogs/VantorFXUnknown.txt");
+    EXPECT_FALSE (log.loadFileAsString().contains ("processor up"));
+
+    rack.releaseResources();
+    EXPECT_THAT (log.loadFileAsString().toStdString(),
+                 testing::EndsWith ("prepareToPlay getTotalNumInputChannels()=2 ,inputsUsed was: 0 ,sampleRate:48000 ,samplesPerBlock:64\r\n"
+                                    "betweenRamp go down procState:3\r\n"
+                                    "betweenRamp post sleep procState:3\r\n"
+                                    "betweenRamp near end procState:3\r\n"
+                                    "betweenRamp rampup procState:2\r\n"
+                                    "processor up procState:1\r\n"
+                                    "releaseResources procState:0\r\n"));
+}
+
+}
