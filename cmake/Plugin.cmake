@@ -1,9 +1,9 @@
 # vantor_add_plugin (NAME <product name> CODE <four characters> VERSION <x.y.z> CORE <library>
-#                    [FILE <name>] [MANUFACTURER_CODE <four characters>] [FORMATS VST2 VST3] [PRINT] [ENTRY <file>]
+#                    [FILE <name>] [MANUFACTURER_CODE <four characters>] [FORMATS VST2 VST3] [ENTRY <file>]
 #                    [FOR_TESTS])
 #
 # Builds one plug-in and gathers it in plug-ins/, or in test-plug-ins/ if it is only for tests. CORE holds everything but the entry; the entry
-# file alone sees the plug-in's own settings (JucePlugin_..., VANTOR_PRINT_BUILD).
+# file alone sees the plug-in's own settings (JucePlugin_...).
 
 set (vantor_plugin_folder ${CMAKE_BINARY_DIR}/plug-ins)
 set (vantor_test_plugin_folder ${CMAKE_BINARY_DIR}/test-plug-ins)
@@ -11,7 +11,7 @@ set (vantor_test_plugin_folder ${CMAKE_BINARY_DIR}/test-plug-ins)
 add_custom_target (plug-ins)
 
 function (vantor_add_plugin)
-  cmake_parse_arguments (ARG "PRINT;FOR_TESTS" "NAME;FILE;CODE;MANUFACTURER_CODE;VERSION;CORE;ENTRY" "FORMATS" ${ARGN})
+  cmake_parse_arguments (ARG "FOR_TESTS" "NAME;FILE;CODE;MANUFACTURER_CODE;VERSION;CORE;ENTRY" "FORMATS" ${ARGN})
 
   if (NOT ARG_FORMATS)
     set (ARG_FORMATS VST2 VST3)
@@ -69,8 +69,7 @@ function (vantor_add_plugin)
       JucePlugin_IsMidiEffect=0
       JucePlugin_WantsMidiInput=0
       JucePlugin_ProducesMidiOutput=0
-      JucePlugin_EditorRequiresKeyboardFocus=0
-      VANTOR_PRINT_BUILD=$<BOOL:${ARG_PRINT}>)
+      JucePlugin_EditorRequiresKeyboardFocus=0)
     set_target_properties (${library} PROPERTIES PREFIX "" OUTPUT_NAME "${ARG_FILE}")
 
     add_dependencies (plug-ins ${library})

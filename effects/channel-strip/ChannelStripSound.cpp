@@ -1,5 +1,7 @@
 #include "effects/channel-strip/ChannelStripSound.h"
 
+#include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -94,6 +96,11 @@ void ChannelStripSound::process (juce::AudioBuffer<float>& audio) noexcept
     while (reduction > peak && ! gainReductionPeak.compare_exchange_weak (peak, reduction))
     {
     }
+}
+
+std::unique_ptr<EffectSound> makeSound (VantorChannelStripAudioProcessor& processor)
+{
+    return std::make_unique<ChannelStripSound> (processor.parameters, processor.hostLink, processor.gainReductionPeak);
 }
 
 }

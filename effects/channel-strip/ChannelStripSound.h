@@ -10,6 +10,8 @@
 namespace Vantor
 {
 
+class VantorChannelStripAudioProcessor;
+
 /** Runs the channel strip with the values of the parameters. */
 class ChannelStripSound final : public EffectSound
 {
@@ -30,5 +32,7 @@ private:
     ChannelStripSettings settings;
     ChannelStrip strip;
 };
+
+std::unique_ptr<EffectSound> makeSound (VantorChannelStripAudioProcessor&);
 
 }

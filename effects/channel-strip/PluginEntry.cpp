@@ -1,5 +1,5 @@
+#include "effects/channel-strip/ChannelStripSound.h"
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
-
 #include "platform/ConstructionLock.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
@@ -7,5 +7,5 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
     const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::VantorChannelStripAudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
+    return new Vantor::VantorChannelStripAudioProcessor ({ .name = JucePlugin_Name }, Vantor::makeSound);
 }

@@ -1,6 +1,5 @@
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
 
-#include "effects/channel-strip/ChannelStripSound.h"
 #include "glue/device/EffectTypes.h"
 #include "kit/effect/PrintMeter.h"
 
@@ -25,11 +24,11 @@ EffectDescription describe()
 
 }
 
-VantorChannelStripAudioProcessor::VantorChannelStripAudioProcessor (EffectBuild build)
+VantorChannelStripAudioProcessor::VantorChannelStripAudioProcessor (EffectBuild build, SoundMaker<VantorChannelStripAudioProcessor> makeSound)
     : EffectProcessor (describe(), std::move (build), ChannelStripParameters::createLayout())
 {
-    if (! isPrintBuild())
-        setSound (std::make_unique<ChannelStripSound> (parameters, hostLink, gainReductionPeak));
+    if (makeSound != nullptr)
+        setSound (makeSound (*this));
 
     setWantsMeterData (isHostedByChannelHost());
 }

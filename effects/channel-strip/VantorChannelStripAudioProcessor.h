@@ -12,7 +12,7 @@ namespace Vantor
 class VantorChannelStripAudioProcessor final : public EffectProcessor
 {
 public:
-    explicit VantorChannelStripAudioProcessor (EffectBuild);
+    VantorChannelStripAudioProcessor (EffectBuild, SoundMaker<VantorChannelStripAudioProcessor>);
     ~VantorChannelStripAudioProcessor() override;
 
     /** In a print rack the interface tells what its compressor does. */

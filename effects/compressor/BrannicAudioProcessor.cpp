@@ -1,6 +1,5 @@
 #include "effects/compressor/BrannicAudioProcessor.h"
 
-#include "effects/compressor/CompressorSound.h"
 #include "effects/compressor/editor/BrannicAudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
 
@@ -28,11 +27,11 @@ EffectDescription describe()
 
 }
 
-BrannicAudioProcessor::BrannicAudioProcessor (EffectBuild build)
+BrannicAudioProcessor::BrannicAudioProcessor (EffectBuild build, SoundMaker<BrannicAudioProcessor> makeSound)
     : EffectProcessor (describe(), std::move (build), BrannicParameters::createLayout())
 {
-    if (! isPrintBuild())
-        setSound (std::make_unique<CompressorSound> (parameters, levelFeed, analysisFeed));
+    if (makeSound != nullptr)
+        setSound (makeSound (*this));
 
     for (const auto* parameter : { &parameters.attack, &parameters.release })
         parameterState.addParameterListener (parameter->paramID, this);

@@ -17,7 +17,7 @@ class BrannicAudioProcessor final : public EffectProcessor,
                                     private juce::AudioProcessorValueTreeState::Listener
 {
 public:
-    explicit BrannicAudioProcessor (EffectBuild);
+    BrannicAudioProcessor (EffectBuild, SoundMaker<BrannicAudioProcessor>);
     ~BrannicAudioProcessor() override;
 
     /** The static curve with the parameters as they are now. */

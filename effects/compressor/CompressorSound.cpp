@@ -1,5 +1,6 @@
 #include "effects/compressor/CompressorSound.h"
 
+#include "effects/compressor/BrannicAudioProcessor.h"
 #include "effects/compressor/SideChainEq.h"
 
 namespace Vantor
@@ -89,6 +90,11 @@ void CompressorSound::process (juce::AudioBuffer<float>& audio) noexcept
         juce::AudioBuffer<float> run (audio.getArrayOfWritePointers(), audio.getNumChannels(), start, length);
         compressor.process (run, settings);
     }
+}
+
+std::unique_ptr<EffectSound> makeSound (BrannicAudioProcessor& processor)
+{
+    return std::make_unique<CompressorSound> (processor.parameters, processor.levelFeed, processor.analysisFeed);
 }
 
 }

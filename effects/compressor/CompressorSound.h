@@ -7,6 +7,8 @@
 namespace Vantor
 {
 
+class BrannicAudioProcessor;
+
 /** Runs the compressor with the values of the parameters. */
 class CompressorSound final : public EffectSound
 {
@@ -29,5 +31,7 @@ private:
     CompressorSettings settings;
     double currentSampleRate = 44100.0;
 };
+
+std::unique_ptr<EffectSound> makeSound (BrannicAudioProcessor&);
 
 }

@@ -1,5 +1,5 @@
 #include "effects/compressor/BrannicAudioProcessor.h"
-
+#include "effects/compressor/CompressorSound.h"
 #include "platform/ConstructionLock.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
@@ -7,5 +7,5 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
     const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::BrannicAudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
+    return new Vantor::BrannicAudioProcessor ({ .name = JucePlugin_Name }, Vantor::makeSound);
 }

@@ -1,5 +1,5 @@
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
-
+#include "effects/modern-eq/SelvaneSound.h"
 #include "platform/ConstructionLock.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
@@ -7,5 +7,5 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
     const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::SelvaneAudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
+    return new Vantor::SelvaneAudioProcessor ({ .name = JucePlugin_Name }, Vantor::makeSound);
 }

@@ -1,6 +1,5 @@
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
 
-#include "effects/modern-eq/SelvaneSound.h"
 #include "glue/device/EffectTypes.h"
 
 #include <utility>
@@ -33,11 +32,11 @@ EffectDescription describe()
 
 }
 
-SelvaneAudioProcessor::SelvaneAudioProcessor (EffectBuild build)
+SelvaneAudioProcessor::SelvaneAudioProcessor (EffectBuild build, SoundMaker<SelvaneAudioProcessor> makeSound)
     : EffectProcessor (describe(), std::move (build), SelvaneParameters::createLayout())
 {
-    if (! isPrintBuild())
-        setSound (std::make_unique<SelvaneSound> (parameters, soloBand, analysisFeed));
+    if (makeSound != nullptr)
+        setSound (makeSound (*this));
 
     parameterState.addParameterListener (parameters.selectedBand.paramID, this);
 }

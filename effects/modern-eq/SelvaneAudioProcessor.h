@@ -15,7 +15,7 @@ class SelvaneAudioProcessor final : public EffectProcessor,
                                     private juce::AudioProcessorValueTreeState::Listener
 {
 public:
-    explicit SelvaneAudioProcessor (EffectBuild);
+    SelvaneAudioProcessor (EffectBuild, SoundMaker<SelvaneAudioProcessor>);
     ~SelvaneAudioProcessor() override;
 
     /** The curves as they sound now; true when one has changed. Message thread. */
@@ -27,12 +27,12 @@ public:
     AnalysisFeed analysisFeed;
     SelvaneCurves curves { parameters };
 
+    /** The band that solo lets through. It follows the selected one, but a new instance begins with the last. */
+    std::atomic<int> soloBand { SelvaneParameters::numBands - 1 };
+
 private:
     void parameterChanged (const juce::String& id, float value) override;
     void stateRestored() override;
-
-    // The band that solo lets through. It follows the selected one, but a new instance begins with the last.
-    std::atomic<int> soloBand { SelvaneParameters::numBands - 1 };
 };
 
 }

@@ -1,5 +1,7 @@
 #include "effects/modern-eq/SelvaneSound.h"
 
+#include "effects/modern-eq/SelvaneAudioProcessor.h"
+
 namespace Vantor
 {
 
@@ -34,6 +36,11 @@ void SelvaneSound::process (juce::AudioBuffer<float>& audio) noexcept
 
     if (analyser == 3.0f)
         analysisFeed.push (audio);
+}
+
+std::unique_ptr<EffectSound> makeSound (SelvaneAudioProcessor& processor)
+{
+    return std::make_unique<SelvaneSound> (processor.parameters, processor.soloBand, processor.analysisFeed);
 }
 
 }

@@ -10,6 +10,8 @@
 namespace Vantor
 {
 
+class SelvaneAudioProcessor;
+
 /** Runs the six bands with the values of the parameters. */
 class SelvaneSound final : public EffectSound
 {
@@ -27,5 +29,7 @@ private:
     StereoFilterChain filters;
     double currentSampleRate = 44100.0;
 };
+
+std::unique_ptr<EffectSound> makeSound (SelvaneAudioProcessor&);
 
 }

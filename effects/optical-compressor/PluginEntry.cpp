@@ -1,5 +1,5 @@
 #include "effects/optical-compressor/Vell5cAudioProcessor.h"
-
+#include "effects/optical-compressor/Vell5cSound.h"
 #include "platform/ConstructionLock.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
@@ -7,5 +7,5 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
     const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::Vell5cAudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
+    return new Vantor::Vell5cAudioProcessor ({ .name = JucePlugin_Name }, Vantor::makeSound);
 }

@@ -1,6 +1,5 @@
 #include "effects/optical-compressor/Vell5cAudioProcessor.h"
 
-#include "effects/optical-compressor/Vell5cSound.h"
 #include "glue/device/EffectTypes.h"
 
 #include <utility>
@@ -32,11 +31,11 @@ EffectDescription describe()
 
 }
 
-Vell5cAudioProcessor::Vell5cAudioProcessor (EffectBuild build)
+Vell5cAudioProcessor::Vell5cAudioProcessor (EffectBuild build, SoundMaker<Vell5cAudioProcessor> makeSound)
     : EffectProcessor (describe(), std::move (build), Vell5cParameters::createLayout())
 {
-    if (! isPrintBuild())
-        setSound (std::make_unique<Vell5cSound> (parameters, meter, isHostedByChannelHost()));
+    if (makeSound != nullptr)
+        setSound (makeSound (*this));
 
     setWantsMeterData (isHostedByChannelHost());
 }

@@ -11,7 +11,7 @@ namespace Vantor
 class Vell5cAudioProcessor final : public EffectProcessor
 {
 public:
-    explicit Vell5cAudioProcessor (EffectBuild);
+    Vell5cAudioProcessor (EffectBuild, SoundMaker<Vell5cAudioProcessor>);
     ~Vell5cAudioProcessor() override;
 
     /** Whether the needle shows the gain reduction, not the output. In the channel-effects host it always does. */

@@ -1,22 +1,9 @@
 #include "effects/optical-compressor/Vell5cSound.h"
 
-#include <cmath>
+#include "effects/optical-compressor/Vell5cAudioProcessor.h"
 
 namespace Vantor
 {
-
-namespace
-{
-
-/** 4 is unity, 1.6 is -24 dB and 10 is +24 dB. */
-float makeupFor (float knob) noexcept
-{
-    constexpr auto stageGain = 1.01f;
-    const auto levelDb = knob < 1.0e-10f ? -200.0f : 24.0f * std::log10 (knob / 4.0f) / std::log10 (2.5f);
-    return stageGain * juce::Decibels::decibelsToGain (levelDb);
-}
-
-}
 
 Vell5cSound::Vell5cSound (Vell5cParameters& p, MeterBallistics& m, bool showsReduction)
     : parameters (p), meter (m), alwaysShowsReduction (showsReduction)
@@ -30,14 +17,15 @@ void Vell5cSound::prepare (double sampleRate, int maximumBlockSize, int)
     steps.prepare (sampleRate);
 
     meter.setSampleRate (sampleRate);
-    setUpMeter();
+    meterSource = getWantedSource();
+    setUpMeter (meter, meterSource);
     readParameters();
 }
 
 void Vell5cSound::readParameters() noexcept
 {
     auto& p = parameters;
-    settings.makeupGain = makeupFor (p.gain.getNextValue());
+    settings.makeupGain = opticalMakeupGain (p.gain.getNextValue());
     settings.peakReduction = p.peakReduction.getNextValue();
     settings.contour = p.contour.getNextValue();
     settings.highPassHz = p.highPassFrequency.getNextValue();
@@ -73,28 +61,30 @@ void Vell5cSound::process (juce::AudioBuffer<float>& audio) noexcept
     feedMeter (audio);
 }
 
-void Vell5cSound::setUpMeter() noexcept
+MeterSource Vell5cSound::getWantedSource() const noexcept
 {
-    meterShowsOutput = parameters.meterShowsOutput && ! alwaysShowsReduction;
-    meter.setLinear (! meterShowsOutput);
-    meter.setMode (meterShowsOutput ? MeterMode::peak : MeterMode::lastSample);
-    meter.setTimeConstant (meterShowsOutput ? 12.0f : -1.0f);
-    meter.setPeakHold (0.0f);
-    meter.setPeakHoldEnabled (meterShowsOutput);
-    meter.reset();
+    return parameters.meterShowsOutput && ! alwaysShowsReduction ? MeterSource::output : MeterSource::gainReduction;
 }
 
 void Vell5cSound::feedMeter (const juce::AudioBuffer<float>& output) noexcept
 {
-    if (meterShowsOutput != (parameters.meterShowsOutput && ! alwaysShowsReduction))
-        setUpMeter();
+    if (const auto wanted = getWantedSource(); wanted != meterSource)
+    {
+        meterSource = wanted;
+        setUpMeter (meter, meterSource);
+    }
 
     const auto* reduction = reductionDb.data();
 
-    if (meterShowsOutput)
+    if (meterSource == MeterSource::output)
         meter.pushBuffer (output);
     else
         meter.pushChannels (&reduction, 1, output.getNumSamples());
+}
+
+std::unique_ptr<EffectSound> makeSound (Vell5cAudioProcessor& processor)
+{
+    return std::make_unique<Vell5cSound> (processor.parameters, processor.meter, processor.isHostedByChannelHost());
 }
 
 }

@@ -2,7 +2,7 @@
 
 #include "effects/optical-compressor/Vell5cParameters.h"
 #include "effects/optical-compressor/core/OpticalCompressor.h"
-#include "kit/displays/MeterBallistics.h"
+#include "kit/displays/MeterSource.h"
 #include "kit/dsp/ControlSteps.h"
 #include "kit/effect/EffectSound.h"
 
@@ -10,6 +10,8 @@
 
 namespace Vantor
 {
+
+class Vell5cAudioProcessor;
 
 /** Runs the optical compressor with the values of the parameters. */
 class Vell5cSound final : public EffectSound
@@ -25,7 +27,7 @@ public:
 private:
     void readParameters() noexcept;
     bool isMoving() noexcept;
-    void setUpMeter() noexcept;
+    MeterSource getWantedSource() const noexcept;
     void feedMeter (const juce::AudioBuffer<float>& output) noexcept;
 
     Vell5cParameters& parameters;
@@ -37,7 +39,9 @@ private:
     std::vector<float> reductionDb;
 
     ControlSteps steps;
-    bool meterShowsOutput = false;
+    MeterSource meterSource = MeterSource::gainReduction;
 };
+
+std::unique_ptr<EffectSound> makeSound (Vell5cAudioProcessor&);
 
 }

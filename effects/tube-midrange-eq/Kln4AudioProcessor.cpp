@@ -1,8 +1,6 @@
 #include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
 
 #include "glue/device/EffectTypes.h"
-#include "kit/effect/TubeEqSound.h"
-#include "kit/tube/Kln4EqChannel.h"
 
 #include <utility>
 
@@ -26,11 +24,11 @@ EffectDescription describe()
 
 }
 
-Kln4AudioProcessor::Kln4AudioProcessor (EffectBuild build)
+Kln4AudioProcessor::Kln4AudioProcessor (EffectBuild build, SoundMaker<Kln4AudioProcessor> makeSound)
     : EffectProcessor (describe(), std::move (build), Kln4Parameters::createLayout (Kln4Parameters::getControls()))
 {
-    if (! isPrintBuild())
-        setSound (std::make_unique<TubeEqSound> (std::make_unique<Kln4EqChannel>(), parameterState, Kln4Parameters::getControls()));
+    if (makeSound != nullptr)
+        setSound (makeSound (*this));
 }
 
 Kln4AudioProcessor::~Kln4AudioProcessor()

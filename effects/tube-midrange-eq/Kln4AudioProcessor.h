@@ -10,7 +10,7 @@ namespace Vantor
 class Kln4AudioProcessor final : public EffectProcessor
 {
 public:
-    explicit Kln4AudioProcessor (EffectBuild);
+    Kln4AudioProcessor (EffectBuild, SoundMaker<Kln4AudioProcessor>);
     ~Kln4AudioProcessor() override;
 
     Kln4Parameters parameters { parameterState };

@@ -1,5 +1,5 @@
 #include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
-
+#include "effects/tube-midrange-eq/Kln4Sound.h"
 #include "platform/ConstructionLock.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
@@ -7,5 +7,5 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
     const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::Kln4AudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
+    return new Vantor::Kln4AudioProcessor ({ .name = JucePlugin_Name }, Vantor::makeSound);
 }

@@ -1,5 +1,5 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
-
+#include "effects/tube-program-eq/Rtv2cSound.h"
 #include "platform/ConstructionLock.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
@@ -7,5 +7,5 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
     const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::Rtv2cAudioProcessor ({ JucePlugin_Name, VANTOR_PRINT_BUILD != 0 });
+    return new Vantor::Rtv2cAudioProcessor ({ .name = JucePlugin_Name }, Vantor::makeSound);
 }

@@ -1,8 +1,6 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
 
 #include "glue/device/EffectTypes.h"
-#include "kit/effect/TubeEqSound.h"
-#include "kit/tube/Rtv2cEqChannel.h"
 
 #include <utility>
 
@@ -26,11 +24,11 @@ EffectDescription describe()
 
 }
 
-Rtv2cAudioProcessor::Rtv2cAudioProcessor (EffectBuild build)
+Rtv2cAudioProcessor::Rtv2cAudioProcessor (EffectBuild build, SoundMaker<Rtv2cAudioProcessor> makeSound)
     : EffectProcessor (describe(), std::move (build), Rtv2cParameters::createLayout (Rtv2cParameters::getControls()))
 {
-    if (! isPrintBuild())
-        setSound (std::make_unique<TubeEqSound> (std::make_unique<Rtv2cEqChannel>(), parameterState, Rtv2cParameters::getControls()));
+    if (makeSound != nullptr)
+        setSound (makeSound (*this));
 }
 
 Rtv2cAudioProcessor::~Rtv2cAudioProcessor()

@@ -10,7 +10,7 @@ namespace Vantor
 class Rtv2cAudioProcessor final : public EffectProcessor
 {
 public:
-    explicit Rtv2cAudioProcessor (EffectBuild);
+    Rtv2cAudioProcessor (EffectBuild, SoundMaker<Rtv2cAudioProcessor>);
     ~Rtv2cAudioProcessor() override;
 
     Rtv2cParameters parameters { parameterState };

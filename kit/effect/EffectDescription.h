@@ -11,12 +11,6 @@ namespace Vantor
 struct EffectBuild
 {
     juce::String name; // what hosts show; the settings file and the node in the device state bear it too
-
-    /** A Print build stands for an effect that runs on the interface itself: it makes no sound, and leaves the audio as
-        it is.
-    */
-    bool isPrint = false;
-
     juce::File library = juce::File::getSpecialLocation (juce::File::currentExecutableFile);
 };
 

@@ -20,8 +20,8 @@ namespace Vantor
 /** What all effect plug-ins share: identity, state in all its older forms, preset name, and their place in the device
     state.
 
-    A derived class gives its description and its parameters, and in its constructor the sound, unless it is a Print
-    build. Its destructor begins with leaveLink.
+    A derived class gives its description and its parameters, and in its constructor the sound, if it was handed a
+    SoundMaker. Its destructor begins with leaveLink.
 */
 class EffectProcessor : public Platform::SoundProcessor<juce::AudioProcessor>, public SingleDeviceGlueApp
 {
@@ -96,7 +96,10 @@ public:
     bool isPrivateCopy() const noexcept { return privateCopy; }
 
     bool followsHost() const noexcept { return effect.followsHost; }
-    bool isPrintBuild() const noexcept { return plugin.isPrint; }
+
+    /** A Print build stands for an effect that runs on the interface itself: it has no sound, and leaves the audio alone. */
+    bool isPrintBuild() const noexcept { return sound == nullptr; }
+
     const juce::String& getVersion() const noexcept { return effect.version; }
 
     /** Whether the host lets this instance work. */

@@ -2,6 +2,8 @@
 
 #include <juce_audio_basics/juce_audio_basics.h>
 
+#include <memory>
+
 namespace Vantor
 {
 
@@ -25,5 +27,9 @@ public:
     */
     virtual void process (juce::AudioBuffer<float>&) noexcept = 0;
 };
+
+/** Makes the sound for a processor. The entry file hands it over, so that a Print build, which gives nullptr, links none. */
+template <typename Processor>
+using SoundMaker = std::unique_ptr<EffectSound> (*) (Processor&);
 
 }

@@ -14,13 +14,13 @@ inline void set (juce::RangedAudioParameter& parameter, float value)
     parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));
 }
 
-/** A new instance of an effect plug-in for each test, with a home of its own. */
+/** A new instance of an effect plug-in for each test, with a home of its own. Include the header of its sound too. */
 template <typename Processor>
 class EffectTest : public testing::Test
 {
 protected:
     TemporaryHome home;
-    Processor processor { { "Effect" } };
+    Processor processor { { .name = "Effect" }, [] (Processor& owner) { return makeSound (owner); } };
     decltype (Processor::parameters)& p = processor.parameters;
 };
 

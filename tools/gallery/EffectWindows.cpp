@@ -1,6 +1,7 @@
 #include "tools/gallery/EffectWindows.h"
 
 #include "effects/compressor/BrannicAudioProcessor.h"
+#include "effects/compressor/CompressorSound.h"
 #include "tools/gallery/EffectPage.h"
 
 namespace Vantor::Gallery
@@ -16,7 +17,7 @@ std::unique_ptr<Page> open (Witness& witness, std::unique_ptr<EffectProcessor> e
 
 std::unique_ptr<BrannicAudioProcessor> makeBrannic()
 {
-    return std::make_unique<BrannicAudioProcessor> (EffectBuild { .name = "Brannic" });
+    return std::make_unique<BrannicAudioProcessor> (EffectBuild { .name = "Brannic" }, makeSound);
 }
 
 }

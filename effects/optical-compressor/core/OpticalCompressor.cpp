@@ -3,6 +3,7 @@
 #include "kit/dsp/Decibels.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Vantor
 {
@@ -22,6 +23,13 @@ void copySamples (juce::AudioBuffer<float>& destination, const juce::AudioBuffer
         destination.copyFrom (channel, 0, source, channel, 0, source.getNumSamples());
 }
 
+}
+
+float opticalMakeupGain (float knob) noexcept
+{
+    constexpr auto stageGain = 1.01f;
+    const auto levelDb = knob < 1.0e-10f ? -200.0f : 24.0f * std::log10 (knob / 4.0f) / std::log10 (2.5f);
+    return stageGain * juce::Decibels::decibelsToGain (levelDb);
 }
 
 void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)

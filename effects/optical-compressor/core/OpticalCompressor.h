@@ -10,6 +10,9 @@
 namespace Vantor
 {
 
+/** The linear gain for a position of the Gain knob: 4 is about unity, 1.6 is -24 dB and 10 is +24 dB. */
+float opticalMakeupGain (float knob) noexcept;
+
 struct OpticalCompressorSettings
 {
     float makeupGain = 1.01f; // linear

@@ -1,3 +1,4 @@
+#include "effects/channel-strip/ChannelStripSound.h"
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
 #include "glue/tree/Identifiers.h"
 #include "kit/effect/PrintMeter.h"

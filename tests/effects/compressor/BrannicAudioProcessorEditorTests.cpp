@@ -1,6 +1,7 @@
 #include "effects/compressor/editor/BrannicAudioProcessorEditor.h"
 
 #include "effects/compressor/BrannicAudioProcessor.h"
+#include "effects/compressor/CompressorSound.h"
 #include "kit/widgets/ColourScheme.h"
 #include "platform/Folders.h"
 #include "tests/support/EffectTest.h"
@@ -76,7 +77,7 @@ TEST_F (BrannicEditor, changesNothingThatIsSavedWhenItOpens)
     EXPECT_EQ (save(), before);
 
     // Nor does a state that is restored while the window is open.
-    BrannicAudioProcessor other ({ "Effect" });
+    BrannicAudioProcessor other ({ .name = "Effect" }, makeSound);
     set (other.parameters.style, 0.0f);
     set (other.parameters.attack, 77.0f);
     juce::MemoryBlock state;
@@ -163,7 +164,7 @@ TEST_F (BrannicEditor, letsTheGainOfAnOldBellDecideItsQ)
 
 TEST_F (BrannicEditor, sharesItsColourSchemeWithOtherWindows)
 {
-    BrannicAudioProcessor second ({ "Effect" });
+    BrannicAudioProcessor second ({ .name = "Effect" }, makeSound);
     open();
     EXPECT_EQ (colourAt (*window, 3, 320), juce::Colour (0xff333338));
 
@@ -230,7 +231,7 @@ TEST_F (BrannicEditor, hasASensibleSize)
 TEST_F (BrannicEditor, isCoveredUntilTheHostHasTakenItIn)
 {
     const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile ("Brannic.so");
-    BrannicAudioProcessor hosted ({ "Effect", false, library });
+    BrannicAudioProcessor hosted ({ .name = "Effect", .library = library }, makeSound);
     BrannicAudioProcessorEditor rackWindow (hosted);
     rackWindow.setVisible (true);
     const auto isCovered = [&] { return dynamic_cast<Overlay*> (rackWindow.getComponentAt (attackFader)) != nullptr; };

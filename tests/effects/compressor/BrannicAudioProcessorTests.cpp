@@ -1,4 +1,5 @@
 #include "effects/compressor/BrannicAudioProcessor.h"
+#include "effects/compressor/CompressorSound.h"
 #include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"
@@ -81,7 +82,7 @@ TEST_F (Brannic, keepsItsTimesAndThoseOfTheStyles)
     set (p.attack, 30.0f);
     set (p.release, 900.0f);
 
-    BrannicAudioProcessor other ({ "Brannic" });
+    BrannicAudioProcessor other ({ .name = "Brannic" }, makeSound);
     restoreInto (other);
 
     EXPECT_FLOAT_EQ (other.parameters.attack, 30.0f);

@@ -1,4 +1,5 @@
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
+#include "effects/modern-eq/SelvaneSound.h"
 #include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"

@@ -1,4 +1,5 @@
 #include "effects/optical-compressor/Vell5cAudioProcessor.h"
+#include "effects/optical-compressor/Vell5cSound.h"
 #include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"

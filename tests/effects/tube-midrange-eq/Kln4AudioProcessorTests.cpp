@@ -1,4 +1,5 @@
 #include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
+#include "effects/tube-midrange-eq/Kln4Sound.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"
 #include "tests/support/SineGain.h"
@@ -18,7 +19,7 @@ namespace
 /** Noise through a fresh equaliser in blocks of one length. After 1,000 samples a few knobs and switches jump. */
 std::vector<float> processInBlocks (int blockSize)
 {
-    Kln4AudioProcessor processor ({ "KLN-4" });
+    Kln4AudioProcessor processor ({ .name = "KLN-4" }, makeSound);
     processor.setRateAndBufferSizeDetails (48000.0, blockSize);
     processor.prepareToPlay (48000.0, blockSize);
 

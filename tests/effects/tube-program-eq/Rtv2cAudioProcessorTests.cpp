@@ -1,4 +1,5 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
+#include "effects/tube-program-eq/Rtv2cSound.h"
 #include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"

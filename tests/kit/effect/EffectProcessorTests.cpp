@@ -52,10 +52,10 @@ struct TestEffect final : EffectProcessor
         TestEffect& owner;
     };
 
-    explicit TestEffect (EffectDescription description = describe(), EffectBuild build = { "Test Effect" })
+    explicit TestEffect (EffectDescription description = describe(), EffectBuild build = { "Test Effect" }, bool hasSound = true)
         : EffectProcessor (std::move (description), std::move (build), makeParameterLayout (rows))
     {
-        if (! isPrintBuild())
+        if (hasSound)
             setSound (std::make_unique<Half> (*this));
     }
 
@@ -233,7 +233,7 @@ TEST_F (Effect, processesLongBlocksInPieces)
     effect.set ("off", 1.0f);
     EXPECT_EQ (process (effect), 1.0f);
 
-    TestEffect print (describe(), { "Test Print", true });
+    TestEffect print (describe(), { "Test Print" }, false);
     EXPECT_EQ (process (print), 1.0f);
 }
 
@@ -293,7 +293,7 @@ TEST_F (Effect, sharesItsSettingsWithOtherInstances)
 TEST_F (Effect, knowsWhetherTheHostLoadedIt)
 {
     const auto library = home.folder.getChildFile (".local/share/Vantor/Plug-Ins/VST/Test.so");
-    TestEffect hosted (describe(), { "Test Effect", false, library });
+    TestEffect hosted (describe(), { .name = "Test Effect", .library = library });
 
     EXPECT_TRUE (hosted.isHostedByChannelHost());
     EXPECT_TRUE (hosted.isPrivateCopy());
