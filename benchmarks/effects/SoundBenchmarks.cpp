@@ -52,7 +52,7 @@ void modernCompressor (benchmark::State& state)
 void channelStrip (benchmark::State& state)
 {
     ChannelStrip strip;
-    strip.prepare (48000.0, blockSize, 2, true);
+    strip.prepare (48000.0, blockSize, 2);
 
     ChannelStripSettings settings;
     settings.thresholdDb = -30.0f;

@@ -49,9 +49,14 @@ ChannelStripSound::ChannelStripSound (ChannelStripParameters& p, const HostLink&
 void ChannelStripSound::prepare (double sampleRate, int maximumBlockSize, int numChannels)
 {
     driveLowPass.reset (sampleRate, 0.0001);
-    driveLowPass.setCurrentAndTargetValue (driveLowPassFor (parameters.drive.getTargetValue()));
     gainReductionPeak = 0.0f;
-    strip.prepare (sampleRate, maximumBlockSize, numChannels, parameters.equaliserIsOn);
+    strip.prepare (sampleRate, maximumBlockSize, numChannels);
+}
+
+void ChannelStripSound::reset() noexcept
+{
+    driveLowPass.setCurrentAndTargetValue (driveLowPassFor (parameters.drive.getTargetValue()));
+    strip.reset();
 }
 
 void ChannelStripSound::beginBlock() noexcept

@@ -20,6 +20,7 @@ public:
     ChannelStripSound (ChannelStripParameters&, const HostLink&, std::atomic<float>& gainReductionPeak);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void reset() noexcept override;
     void forgetSignal() noexcept override { strip.forgetSignal(); }
     void beginBlock() noexcept override;
     void process (juce::AudioBuffer<float>&) noexcept override;

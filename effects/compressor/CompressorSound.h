@@ -16,6 +16,7 @@ public:
     CompressorSound (BrannicParameters&, LevelFeed&, AnalysisFeed&);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void reset() noexcept override { compressor.reset(); }
     void forgetSignal() noexcept override { compressor.forgetSignal(); }
     void process (juce::AudioBuffer<float>&) noexcept override;
 

@@ -19,6 +19,7 @@ public:
     SelvaneSound (SelvaneParameters&, const std::atomic<int>& soloBand, AnalysisFeed&);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void reset() noexcept override { forgetSignal(); }
     void forgetSignal() noexcept override { filters.reset(); }
     void process (juce::AudioBuffer<float>&) noexcept override;
 

@@ -19,7 +19,12 @@ void Vell5cSound::prepare (double sampleRate, int maximumBlockSize, int)
     meter.setSampleRate (sampleRate);
     meterSource = getWantedSource();
     setUpMeter (meter, meterSource);
-    readParameters();
+}
+
+void Vell5cSound::reset() noexcept
+{
+    compressor.reset();
+    steps.reset();
 }
 
 void Vell5cSound::readParameters() noexcept

@@ -21,6 +21,7 @@ public:
     Vell5cSound (Vell5cParameters&, MeterBallistics&, bool alwaysShowsReduction);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void reset() noexcept override;
     void forgetSignal() noexcept override { compressor.forgetSignal(); }
     void process (juce::AudioBuffer<float>&) noexcept override;
 

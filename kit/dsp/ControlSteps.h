@@ -15,8 +15,15 @@ public:
     {
         stepLength = sampleRate > 136200.0 ? 32 : sampleRate > 68100.0 ? 16
                                                                        : 8;
-        samplesLeft = 0;
+        rate = static_cast<float> (sampleRate / stepLength);
+        reset();
     }
+
+    /** The next block begins with a step. */
+    void reset() noexcept { samplesLeft = 0; }
+
+    /** Steps in a second. */
+    float getRate() const noexcept { return rate; }
 
     /** Runs through a block.
 
@@ -42,6 +49,7 @@ public:
 
 private:
     int stepLength = 8;
+    float rate = 5512.5f;
     int samplesLeft = 0; // of the step that the last block has begun
 };
 

@@ -20,6 +20,7 @@ class GainComputer
 {
 public:
     void prepare (double sampleRate) noexcept;
+    void reset() noexcept { envelope = holdCounter = 0.0f; }
 
     /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono give one twice. */
     void process (const float* left, const float* right, float* gainDb, int numSamples, const GainComputerSettings&) noexcept;

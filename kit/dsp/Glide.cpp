@@ -16,6 +16,11 @@ GlideSpeed::GlideSpeed (double sampleRate) noexcept
 void Glide::reset (double sampleRate) noexcept
 {
     speed = GlideSpeed (sampleRate);
+    reset();
+}
+
+void Glide::reset() noexcept
+{
     samplesLeft = 0;
     isNew = true;
 }

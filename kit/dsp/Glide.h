@@ -22,6 +22,7 @@ class Glide
 public:
     /** The next target counts at once. */
     void reset (double sampleRate) noexcept;
+    void reset() noexcept;
 
     void setTarget (float newTarget) noexcept;
     bool isMoving() const noexcept { return samplesLeft > 0; }

@@ -77,6 +77,10 @@ EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild bui
       privateCopy (plugin.library.isAChildOf (Platform::pluginFolder().getChildFile ("VST"))),
       bypass (parameterState.getParameter (effect.bypassParameterId))
 {
+    for (auto* parameter : getParameters())
+        if (auto* smoothed = dynamic_cast<AudioParameterSmoothedFloat*> (parameter))
+            smoothedParameters.push_back (smoothed);
+
     if (effect.followsHost)
         setDefaultDeviceFilter ([type = effect.effectType] (const juce::ValueTree& device) { return offersEffect (device, type); });
 
@@ -205,10 +209,22 @@ bool EffectProcessor::loadPreset (const void* data, std::size_t size)
 
     const auto newState = readState (data, size);
 
-    if (newState.tree.isValid())
-        adoptState (newState);
+    if (! hasOwnParameter (newState.tree))
+        return false;
 
-    return newState.tree.isValid();
+    adoptState (newState);
+    return true;
+}
+
+bool EffectProcessor::hasOwnParameter (const juce::ValueTree& state) const
+{
+    // These two ids say nothing: several effects have them.
+    for (const auto& child : state)
+        if (const auto id = child["id"].toString(); id != "Bypass" && id != "EQBypass")
+            if (child.hasType ("PARAM") && parameterState.getParameter (id) != nullptr)
+                return true;
+
+    return false;
 }
 
 EffectProcessor::ReadState EffectProcessor::readState (const void* data, std::size_t size)
@@ -279,14 +295,23 @@ void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
     dryBuffer.setSize (2, preparedBlockSize);
     bypassedShare.reset (sampleRate);
 
-    for (auto* parameter : getParameters())
-        if (auto* smoothed = dynamic_cast<AudioParameterSmoothedFloat*> (parameter))
-            smoothed->prepare (sampleRate, 0.0001);
+    for (auto* parameter : smoothedParameters)
+        parameter->prepare (sampleRate, 0.0001);
 
     if (sound != nullptr)
         sound->prepare (sampleRate, preparedBlockSize, getMainBusNumInputChannels());
 
+    reset();
     Platform::prepareFirstWindow();
+}
+
+void EffectProcessor::resetSound() noexcept
+{
+    for (auto* parameter : smoothedParameters)
+        parameter->finishRamp();
+
+    bypassedShare.reset();
+    sound->reset();
 }
 
 void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
@@ -305,6 +330,9 @@ void EffectProcessor::process (juce::AudioBuffer<float>& buffer, bool isBypassed
 
     if (sound == nullptr || preparedBlockSize == 0 || numChannels == 0 || buffer.getNumSamples() == 0)
         return;
+
+    if (needsReset.exchange (false))
+        resetSound();
 
     if (! isBypassed && bypassedShare.getValue() == 1.0f)
         sound->forgetSignal();

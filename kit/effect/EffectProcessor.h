@@ -13,9 +13,12 @@
 
 #include <atomic>
 #include <memory>
+#include <vector>
 
 namespace Vantor
 {
+
+class AudioParameterSmoothedFloat;
 
 /** What all effect plug-ins share: identity, state in all its older forms, preset name, and their place in the device
     state.
@@ -71,8 +74,8 @@ public:
     //==============================================================================
     // Message thread.
 
-    /** Takes a preset file's content, in its present form or an older one. False when it holds no preset; then nothing
-        changes.
+    /** Takes a preset file's content, in its present form or an older one. False when it holds no preset of this
+        effect; then nothing changes.
     */
     [[nodiscard]] bool loadPreset (const void* data, std::size_t size);
 
@@ -120,6 +123,7 @@ public:
 
     void prepareToPlay (double sampleRate, int maximumBlockSize) override;
     void releaseResources() override {}
+    void reset() override { needsReset = true; }
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
     void processBlockBypassed (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
 
@@ -145,9 +149,11 @@ private:
     void setPresetProperty (const juce::Identifier&, const juce::var& value);
 
     ReadState readState (const void* data, std::size_t size);
+    bool hasOwnParameter (const juce::ValueTree& state) const;
     void adoptState (const ReadState&);
     void addMissingParts (juce::ValueTree& state) const;
 
+    void resetSound() noexcept;
     void process (juce::AudioBuffer<float>&, bool isBypassed) noexcept;
 
     const EffectDescription effect;
@@ -161,7 +167,11 @@ private:
     std::atomic<int> stateRevision { 0 }, numRestoring { 0 };
 
     std::unique_ptr<EffectSound> sound;
+    std::vector<AudioParameterSmoothedFloat*> smoothedParameters;
     int preparedBlockSize = 0;
+
+    // The next block resets the sound, since a DAW may set the state between the preparation and that block.
+    std::atomic<bool> needsReset { true };
 
     // Bypassing fades. Once that is over, the audio passes untouched.
     Glide bypassedShare;

@@ -16,8 +16,13 @@ public:
     /** While no audio runs. All memory is taken here. */
     virtual void prepare (double sampleRate, int maximumBlockSize, int numChannels) = 0;
 
+    /** Audio thread: before the first block after a preparation or a reset. Clears filters and envelopes; the settings of
+        that block count at once.
+    */
+    virtual void reset() noexcept = 0;
+
     /** Audio thread: before the first block after a bypass, when what the filters remember is long past. */
-    virtual void forgetSignal() noexcept {}
+    virtual void forgetSignal() noexcept = 0;
 
     /** Audio thread: once for each block of the host, which can be processed in several pieces. */
     virtual void beginBlock() noexcept {}

@@ -33,6 +33,12 @@ void TubeEqSound::prepare (double sampleRate, int, int)
 {
     channel->setSampleRate (static_cast<float> (sampleRate));
     controlSteps.prepare (sampleRate);
+}
+
+void TubeEqSound::reset() noexcept
+{
+    channel->reset();
+    controlSteps.reset();
     readsAll = true;
 }
 

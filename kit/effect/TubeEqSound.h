@@ -18,6 +18,8 @@ public:
     TubeEqSound (std::unique_ptr<TubeEqChannel>, const juce::AudioProcessorValueTreeState&, const TubeEqParameters::Controls&);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
+    void reset() noexcept override;
+    void forgetSignal() noexcept override { channel->reset(); }
     void process (juce::AudioBuffer<float>&) noexcept override;
 
 private:

@@ -22,7 +22,7 @@ void AudioParameterSmoothedFloat::setTargetValue (float newValue) noexcept
 
 void AudioParameterSmoothedFloat::prepare (double sampleRate, double rampLengthSeconds) noexcept
 {
-    smoother.setCurrentAndTargetValue (target);
+    finishRamp();
     smoother.reset (sampleRate, rampLengthSeconds);
 }
 

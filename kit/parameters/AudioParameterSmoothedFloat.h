@@ -21,6 +21,9 @@ public:
     /** While no audio runs: ends a ramp at its target. Until the first call changes take effect at once. */
     void prepare (double sampleRate, double rampLengthSeconds) noexcept;
 
+    /** Audio thread: the next value is the target. */
+    void finishRamp() noexcept { smoother.setCurrentAndTargetValue (target); }
+
     /** Audio thread. */
     float getNextValue() noexcept;
 

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <string_view>
 
 namespace Vantor
 {
@@ -12,30 +13,19 @@ namespace Vantor
 namespace
 {
 
-/** Whether the text nests elements so deeply that reading it would exhaust the stack. A state is two deep. */
-bool isTooDeep (const char* text, std::size_t size) noexcept
+/** Whether reading the text could exhaust the stack: the parser recurses into elements, and into the entities of a
+    document type, which can contain themselves. A state has some dozens of tags, and no document type.
+*/
+bool couldExhaustStack (std::string_view text) noexcept
 {
-    int depth = 0;
-
-    for (std::size_t i = 0; i + 1 < size; ++i)
-    {
-        if (text[i] == '<' && text[i + 1] != '?' && text[i + 1] != '!')
-            depth += text[i + 1] == '/' ? -1 : 1;
-        else if (text[i] == '/' && text[i + 1] == '>')
-            --depth;
-
-        if (depth > 64)
-            return true;
-    }
-
-    return false;
+    return std::count (text.begin(), text.end(), '<') > 1000 || text.find ("<!DOCTYPE") != std::string_view::npos;
 }
 
 }
 
 juce::ValueTree readStateChunk (const void* data, std::size_t size)
 {
-    if (isTooDeep (static_cast<const char*> (data), size))
+    if (couldExhaustStack ({ static_cast<const char*> (data), size }))
         return {};
 
     const auto numBytes = static_cast<int> (std::min<std::size_t> (size, std::numeric_limits<int>::max()));

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Vantor
 {
@@ -29,20 +30,30 @@ float softClipDrive (float drive) noexcept
 
 }
 
-void ChannelStrip::prepare (double newSampleRate, int maximumBlockSize, int numChannels, bool equaliserIsOn)
+void ChannelStrip::prepare (double newSampleRate, int maximumBlockSize, int numChannels)
 {
     sampleRate = newSampleRate;
     harmonics.setSampleRate (static_cast<float> (sampleRate));
     harmonics.setToneFrequency (15000.0f);
-    forgetSignal();
 
     for (auto* glide : { &dryGain, &wetGain, &drive, &drivenShare, &outputGain })
         glide->reset (sampleRate);
 
-    hasTopLowPass = equaliserIsOn;
-    gainReductionDb = 0.0f;
     workBuffer.setSize (numChannels, maximumBlockSize);
     gainBuffer.setSize (1, maximumBlockSize);
+    reset();
+}
+
+void ChannelStrip::reset() noexcept
+{
+    forgetSignal();
+    gainComputer.reset();
+
+    for (auto* glide : { &dryGain, &wetGain, &drive, &drivenShare, &outputGain })
+        glide->reset();
+
+    isFirstBlock = true;
+    gainReductionDb = 0.0f;
 }
 
 void ChannelStrip::forgetSignal() noexcept
@@ -55,6 +66,9 @@ void ChannelStrip::forgetSignal() noexcept
 
 void ChannelStrip::process (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept
 {
+    if (std::exchange (isFirstBlock, false))
+        hasTopLowPass = settings.equaliserIsOn;
+
     isSpoilt = false;
 
     equalise (firstEqualiser, audio, settings, settings.equaliserIsOn && settings.equaliserComesFirst);
@@ -163,13 +177,16 @@ void ChannelStrip::saturate (juce::AudioBuffer<float>& audio, const ChannelStrip
         softClip.setDrive (softClipDrive (drive.getValue()));
         drive.skip (length);
 
+        // The curves turn silence into a constant. The high-pass would remove it too, but with a thump when it starts.
+        const auto offset = softClip.processSoftClip (harmonics.getOffset());
+
         for (int channel = 0; channel < numChannels; ++channel)
         {
             const auto* source = audio.getReadPointer (channel, start);
             auto* destination = driven.getWritePointer (channel, start);
 
             for (int i = 0; i < length; ++i)
-                destination[i] = softClip.processSoftClip (harmonics.processSample (std::clamp (source[i], -1.12f, 1.26f), channel));
+                destination[i] = softClip.processSoftClip (harmonics.processSample (std::clamp (source[i], -1.12f, 1.26f), channel)) - offset;
         }
     }
 

@@ -40,8 +40,10 @@ struct ChannelStripSettings
 class ChannelStrip
 {
 public:
-    /** A high shelf at 0 dB makes room for a low-pass at 20 kHz, but only if the equaliser is on now. */
-    void prepare (double sampleRate, int maximumBlockSize, int numChannels, bool equaliserIsOn);
+    void prepare (double sampleRate, int maximumBlockSize, int numChannels);
+
+    /** Audio thread: clears filters and envelope; the settings of the next block count at once. */
+    void reset() noexcept;
 
     /** Audio thread: one or two channels, no more samples than prepared for. A filter that meets a sample that is not
         finite begins anew, and the block is silent.
@@ -60,7 +62,9 @@ private:
     void saturate (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
 
     double sampleRate = 44100.0;
-    bool hasTopLowPass = false;
+
+    // A high shelf at 0 dB makes room for a low-pass at 20 kHz, but only if the equaliser is on in the first block.
+    bool isFirstBlock = true, hasTopLowPass = false;
 
     // There is an equaliser on either side of the compressor, so that it changes places without a click.
     StereoFilterChain firstEqualiser, lastEqualiser, sideChainHighPass, driveFilters;

@@ -24,6 +24,9 @@ public:
         return x - f + cubic (f);
     }
 
+    /** What processSample makes of silence. */
+    float getOffset() const noexcept { return cubic.constant; }
+
     /** Returns the input, limited to full scale, at drive 0. */
     float processSoftClip (float x) const noexcept;
 

@@ -22,7 +22,6 @@ Compressor::Compressor (LevelFeed* levels, AnalysisFeed* analysis) : levelFeed (
 
 void Compressor::prepare (double sampleRate, int maximumBlockSize, int numChannels)
 {
-    forgetSignal();
     gainComputer.prepare (sampleRate);
     sideChainShare.reset (sampleRate);
     sideChainBuffer.setSize (numChannels, maximumBlockSize);
@@ -31,6 +30,15 @@ void Compressor::prepare (double sampleRate, int maximumBlockSize, int numChanne
 
     if (levelFeed != nullptr)
         levelFeed->prepare (sampleRate);
+
+    reset();
+}
+
+void Compressor::reset() noexcept
+{
+    forgetSignal();
+    gainComputer.reset();
+    sideChainShare.reset();
 }
 
 void Compressor::filterSideChain (const juce::AudioBuffer<float>& input, juce::AudioBuffer<float>& sideChain, const CompressorSettings& settings) noexcept

@@ -44,6 +44,9 @@ public:
     /** Takes all memory. */
     void prepare (double sampleRate, int maximumBlockSize, int numChannels);
 
+    /** Clears filters and envelope; the settings of the next block count at once. */
+    void reset() noexcept;
+
     /** Empties the side-chain's filters. The envelope stays as it is. */
     void forgetSignal() noexcept { sideChainFilters.reset(); }
 

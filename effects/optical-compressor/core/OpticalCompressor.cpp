@@ -34,9 +34,6 @@ float opticalMakeupGain (float knob) noexcept
 
 void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
 {
-    if (newSampleRate != sampleRate)
-        forgetSignal();
-
     sampleRate = newSampleRate;
     cell.prepare (sampleRate);
     saturator.setSampleRate (sampleRate);
@@ -47,6 +44,16 @@ void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
     input.setSection (0, { FilterShape::highPass, sampleRate, 18.0f, 0.0f, 0.707f });
     wetBuffer.setSize (2, maximumBlockSize);
     sideChainBuffer.setSize (2, maximumBlockSize);
+    reset();
+}
+
+void OpticalCompressor::reset() noexcept
+{
+    forgetSignal();
+    cell.reset();
+
+    for (auto* glide : { &makeupGain, &wetShare, &listeningShare })
+        glide->reset();
 }
 
 void OpticalCompressor::forgetSignal() noexcept

@@ -35,6 +35,9 @@ public:
     */
     void process (juce::AudioBuffer<float>&, float* reductionDb, const OpticalCompressorSettings&) noexcept;
 
+    /** Audio thread: clears the filters and the cell; the settings of the next block count at once. */
+    void reset() noexcept;
+
     /** Audio thread: the cell goes on remembering how long and how deeply it was lit. */
     void forgetSignal() noexcept;
 

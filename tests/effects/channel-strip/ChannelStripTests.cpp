@@ -46,6 +46,21 @@ TEST_F (ChannelStripPlugin, compressesWithItsWideKneeAndMakesUp)
     EXPECT_EQ (processor.gainReductionPeak, 0.0f);
 }
 
+TEST_F (ChannelStripPlugin, givesSilenceForSilence)
+{
+    juce::AudioBuffer<float> audio (2, 512);
+    juce::MidiBuffer midi;
+    processor.prepareToPlay (48000.0, 512);
+
+    for (const auto drive : { 0.1f, 10.0f, 0.0f, 5.0f })
+    {
+        set (p.drive, drive);
+        audio.clear();
+        processor.processBlock (audio, midi);
+        EXPECT_EQ (audio.getMagnitude (0, 512), 0.0f) << drive;
+    }
+}
+
 TEST_F (ChannelStripPlugin, noControlClicks)
 {
     set (p.lowShelfGain, 6.0f);

@@ -140,7 +140,10 @@ TEST_F (Brannic, tellsItsLevelsWhileADisplayListens)
 
     processor.levelFeed.setListening (true);
     processConstant (0.3162f, 0.1f);
-    ASSERT_TRUE (processor.levelFeed.pull (point));
+
+    for (int i = 0; i < 100; ++i) // until the attack is over
+        ASSERT_TRUE (processor.levelFeed.pull (point));
+
     EXPECT_EQ (point.numSamples, 256);
     EXPECT_FLOAT_EQ (point.inputPeak, 0.3162f);
     EXPECT_NEAR (point.gainDb, -7.5f, 0.005f);

@@ -19,13 +19,7 @@ class Vell5c : public EffectTest<Vell5cAudioProcessor>
 {
 protected:
     /** After eight seconds, for the cell takes its time. */
-    double gainDbAt (double frequency, double levelDbfs)
-    {
-        for (int i = 0; i < 3; ++i)
-            sineGainDb (processor, frequency, levelDbfs);
-
-        return sineGainDb (processor, frequency, levelDbfs);
-    }
+    double gainDbAt (double frequency, double levelDbfs) { return sineGainDb (processor, frequency, levelDbfs, 8); }
 };
 
 }

@@ -42,6 +42,8 @@ struct TestEffect final : EffectProcessor
         explicit Half (TestEffect& effect) : owner (effect) {}
 
         void prepare (double, int, int) override {}
+        void reset() noexcept override {}
+        void forgetSignal() noexcept override {}
 
         void process (juce::AudioBuffer<float>& audio) noexcept override
         {
@@ -198,11 +200,17 @@ TEST_F (Effect, loadsPresetsOfBothKindsAndNothingElse)
 
     const auto before = effect.save();
     const auto numRestores = effect.numRestores;
-    const juce::String tooDeep = juce::String::repeatedString ("<a>", 100000);
-    juce::MemoryBlock deepChunk ("VC2!\0\0\0\x01", 8);
-    deepChunk.append (tooDeep.toRawUTF8(), tooDeep.getNumBytesAsUTF8());
+    const auto loadText = [&] (const juce::String& text) {
+        juce::MemoryBlock chunk ("VC2!\0\0\0\x01", 8);
+        chunk.append (text.toRawUTF8(), text.getNumBytesAsUTF8());
+        return load (chunk);
+    };
 
-    EXPECT_FALSE (load (deepChunk));
+    // These would exhaust the stack.
+    EXPECT_FALSE (loadText (juce::String::repeatedString ("<a>", 100000)));
+    EXPECT_FALSE (loadText (juce::String::repeatedString (R"(<a b="/>">)", 200000)));
+    EXPECT_FALSE (loadText (R"(<!DOCTYPE state [<!ENTITY a "x&a;">]><state b="&a;"/>)"));
+
     EXPECT_FALSE (load (chunkOf ("<page/>")));
     EXPECT_FALSE (load ({ "\5\1\0\0\0\xff\xff", 7 }));
     EXPECT_FALSE (load ({}));

@@ -1,0 +1,119 @@
+#include "tests/effects/AllEffects.h"
+#include "tests/support/TemporaryHome.h"
+
+#include <gtest/gtest.h>
+
+namespace Vantor::Test
+{
+
+namespace
+{
+
+constexpr int blockSize = 500;
+
+/** The same loud noise each time. */
+std::vector<float> noise()
+{
+    std::vector<float> samples (2 * 10 * blockSize);
+    juce::Random random (1);
+
+    for (auto& sample : samples)
+        sample = random.nextFloat() - 0.5f;
+
+    return samples;
+}
+
+/** Each block is its left channel, then its right one. */
+std::vector<float> play (juce::AudioProcessor& effect, std::vector<float> samples)
+{
+    juce::MidiBuffer midi;
+
+    for (std::size_t start = 0; start < samples.size(); start += 2 * blockSize)
+    {
+        float* const channels[] = { &samples[start], &samples[start + blockSize] };
+        juce::AudioBuffer<float> block (channels, 2, blockSize);
+        effect.processBlock (block, midi);
+    }
+
+    return samples;
+}
+
+void scramble (juce::AudioProcessor& effect, int seed)
+{
+    juce::Random random (seed);
+
+    for (auto* parameter : effect.getParameters())
+        if (parameter != effect.getBypassParameter())
+            parameter->setValueNotifyingHost (random.nextFloat());
+}
+
+juce::MemoryBlock save (juce::AudioProcessor& effect)
+{
+    juce::MemoryBlock state;
+    effect.getStateInformation (state);
+    return state;
+}
+
+void restore (juce::AudioProcessor& effect, const juce::MemoryBlock& state)
+{
+    effect.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+}
+
+class EveryEffect : public testing::TestWithParam<EffectKind>
+{
+protected:
+    TemporaryHome home;
+    const std::unique_ptr<EffectProcessor> effect = GetParam().make();
+};
+
+}
+
+TEST_P (EveryEffect, startsLikeANewInstanceWhateverPlayedBefore)
+{
+    const auto prepare = [] (juce::AudioProcessor& processor) { processor.prepareToPlay (48000.0, blockSize); };
+    prepare (*effect);
+
+    for (int seed = 1; seed <= 12; ++seed)
+    {
+        const auto author = GetParam().make(), fresh = GetParam().make();
+        scramble (*author, seed);
+        const auto state = save (*author);
+
+        restore (*fresh, state);
+        prepare (*fresh);
+
+        scramble (*effect, 100 + seed);
+        play (*effect, noise());
+
+        const auto stateComesFirst = seed % 2 == 0;
+
+        if (stateComesFirst)
+            restore (*effect, state);
+
+        if (seed % 3 == 0)
+            effect->reset();
+        else
+            prepare (*effect);
+
+        if (! stateComesFirst)
+            restore (*effect, state);
+
+        EXPECT_TRUE (play (*effect, noise()) == play (*fresh, noise())) << "seed " << seed;
+    }
+}
+
+TEST_P (EveryEffect, takesNoOtherEffectsStateAsAPreset)
+{
+    const auto isTube = [] (const juce::String& name) { return name == "Kln4" || name == "Rtv2c"; };
+
+    for (const auto& other : allEffects())
+    {
+        const auto state = save (*other.make());
+        const auto fits = other.make == GetParam().make || (isTube (other.name) && isTube (GetParam().name));
+        EXPECT_EQ (effect->loadPreset (state.getData(), state.getSize()), fits) << other.name;
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P (, EveryEffect, testing::ValuesIn (allEffects()), [] (const auto& row) { return row.param.name; });
+
+}
