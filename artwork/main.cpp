@@ -17,8 +17,11 @@ struct Set
 
 constexpr Set sets[] = {
     { "brannic", Vantor::Drawing::drawBrannic },
+    { "channel", Vantor::Drawing::drawChannel },
     { "kit", Vantor::Drawing::drawKit },
     { "parts", Vantor::Drawing::drawParts },
+    { "preamp", Vantor::Drawing::drawPreamp },
+    { "preampKnobs", Vantor::Drawing::drawPreampKnobs },
     { "sample", Vantor::Drawing::drawSample },
     { "tubeEq", Vantor::Drawing::drawTubeEq },
     { "typefaces", Vantor::Drawing::drawTypefaces },

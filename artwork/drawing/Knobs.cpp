@@ -1,6 +1,5 @@
 #include "artwork/drawing/Knobs.h"
 
-#include "artwork/drawing/Materials.h"
 #include "artwork/drawing/Sweep.h"
 
 #include <algorithm>
@@ -72,7 +71,7 @@ Surface BakeliteKnob::surface (float x, float y) const
 
     const auto p = turnedBack (x, y);
     const auto grip = flutedEdge (p);
-    Surface result { bakelite, 0.6f * std::exp ((0.34f - r) / 0.018f) };
+    Surface result { body, 0.6f * std::exp ((0.34f - r) / 0.018f) };
 
     if (r > grip + 0.01f)
     {
@@ -95,7 +94,8 @@ float MachinedKnob::height (float x, float y) const
     return 0.07f * plateau (r, 1.0f, 0.025f)
            + 0.38f * plateau (r, ribbedEdge (turnedBack (x, y)), 0.035f)
            + 0.05f * plateau (r, 0.82f, 0.04f)
-           - 0.035f * plateau (r, 0.63f, 0.03f);
+           - 0.035f * plateau (r, 0.63f, 0.03f)
+           - (finish == Finish::dark ? 0.16f * r * r : 0.0f); // without the sheen of metal a flat top looks dead
 }
 
 Surface MachinedKnob::surface (float x, float y) const
@@ -103,10 +103,13 @@ Surface MachinedKnob::surface (float x, float y) const
     const auto r = distance (x, y);
     const auto p = turnedBack (x, y);
 
+    const auto edge = ribbedEdge (p);
+
+    if (finish == Finish::dark && r < edge + 0.03f)
+        return isOnLine (p, 0.08f, 0.28f, 0.80f) ? ivoryMark ({ bakelite }) : Surface { bakelite };
+
     if (r < 0.765f)
         return { isOnLine (p, 0.08f, 0.28f, 0.765f) ? blackPaint : turnedNickel };
-
-    const auto edge = ribbedEdge (p);
 
     if (r < edge + 0.03f)
         return { nickel };

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "artwork/drawing/Materials.h"
 #include "artwork/drawing/Relief.h"
 
 namespace Vantor::Drawing
@@ -26,24 +27,38 @@ private:
 class BakeliteKnob final : public Knob
 {
 public:
-    using Knob::Knob;
+    explicit BakeliteKnob (float angle, const Material& bodyToUse = bakelite) : Knob (angle), body (bodyToUse) {}
+
     static constexpr float heightAbovePlate = 0.40f;
 
     bool contains (float x, float y) const override;
     float height (float x, float y) const override;
     Surface surface (float x, float y) const override;
+
+private:
+    const Material body;
 };
 
 /** Turned nickel in a ribbed ring. For what moves continuously. */
 class MachinedKnob final : public Knob
 {
 public:
-    using Knob::Knob;
+    enum class Finish
+    {
+        bright, // nickel
+        dark // bakelite all over
+    };
+
+    explicit MachinedKnob (float angle, Finish finishToUse = Finish::bright) : Knob (angle), finish (finishToUse) {}
+
     static constexpr float heightAbovePlate = 0.42f;
 
     bool contains (float x, float y) const override;
     float height (float x, float y) const override;
     Surface surface (float x, float y) const override;
+
+private:
+    const Finish finish;
 };
 
 /** A bar on a disc, which the hand can read. For what moves in steps. */

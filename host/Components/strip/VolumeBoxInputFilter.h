@@ -1,0 +1,15 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor::Mirel
+{
+
+/** Lets through the keystrokes that make a level of the fader's scale, with at most one decimal place. */
+class VolumeBoxInputFilter final : public juce::TextEditor::InputFilter
+{
+public:
+    juce::String filterNewText (juce::TextEditor&, const juce::String& input) override;
+};
+
+}
