@@ -13,6 +13,7 @@ void drawKit (ArtworkWriter&);
 void drawParts (ArtworkWriter&);
 void drawPreamp (ArtworkWriter&);
 void drawPreampKnobs (ArtworkWriter&);
+void drawRack (ArtworkWriter&);
 void drawSample (ArtworkWriter&);
 void drawTubeEq (ArtworkWriter&);
 void drawTypefaces (ArtworkWriter&);

@@ -22,6 +22,7 @@ constexpr Set sets[] = {
     { "parts", Vantor::Drawing::drawParts },
     { "preamp", Vantor::Drawing::drawPreamp },
     { "preampKnobs", Vantor::Drawing::drawPreampKnobs },
+    { "rack", Vantor::Drawing::drawRack },
     { "sample", Vantor::Drawing::drawSample },
     { "tubeEq", Vantor::Drawing::drawTubeEq },
     { "typefaces", Vantor::Drawing::drawTypefaces },

@@ -10,13 +10,19 @@ namespace
 
 constexpr auto largestPresetBytes = 16 * 1024 * 1024; // real ones have a few thousand
 
+/** It compares whole paths, since the framework ignores blanks at the start of a text: " Init" comes before "Bright". */
+bool comesBefore (const juce::File& first, const juce::File& second)
+{
+    const auto order = first.getFullPathName().compareNatural (second.getFullPathName());
+    return order != 0 ? order < 0 : first < second;
+}
+
 /** The ancestors are the folders that lead here. */
 PresetFolder scanBelow (const juce::File& location, std::vector<juce::uint64> ancestors)
 {
     PresetFolder folder { .name = location.getFileName() };
     auto children = location.findChildFiles (juce::File::findFilesAndDirectories | juce::File::ignoreHiddenFiles, false);
-    juce::File::NaturalFileComparator order (true);
-    children.sort (order);
+    std::sort (children.begin(), children.end(), comesBefore);
     ancestors.push_back (location.getFileIdentifier());
 
     // Not every link leads in a circle: in a folder that a cloud service keeps, all folders are links.

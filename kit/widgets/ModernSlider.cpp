@@ -34,6 +34,12 @@ void ModernSlider::setLook (const ModernSliderLnf::Settings& settings)
     sendLookAndFeelChange();
 }
 
+void ModernSlider::setHouseStyle (const ModernSliderLnf::HouseStyle& style)
+{
+    lnf->houseStyle = style;
+    sendLookAndFeelChange();
+}
+
 void ModernSlider::setAccentColour (SchemeColour colour)
 {
     lnf->settings.accentColour = colour;

@@ -23,6 +23,7 @@ public:
     explicit ModernSlider (Size);
 
     void setLook (const ModernSliderLnf::Settings&);
+    void setHouseStyle (const ModernSliderLnf::HouseStyle&);
     void setAccentColour (SchemeColour);
 
     /** Under the mouse the moving part is lighter, and the value is easy to read. */

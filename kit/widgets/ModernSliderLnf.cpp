@@ -83,12 +83,15 @@ void fillDisc (juce::Graphics& g, juce::Colour colour, float diameter)
     g.fillEllipse (60.0f - diameter / 2.0f, 45.0f - diameter / 2.0f, diameter, diameter);
 }
 
-void strokeArc (juce::Graphics& g, juce::Colour colour, float from, float to)
+void strokeArc (juce::Graphics& g, juce::Colour colour, float outerRadius, float from, float to)
 {
+    constexpr auto thickness = 6.6f;
+    const auto radius = outerRadius - thickness / 2.0f;
+
     juce::Path arc;
-    arc.addCentredArc (60.0f, 45.0f, 33.5f, 33.5f, 0.0f, from, to, true);
+    arc.addCentredArc (60.0f, 45.0f, radius, radius, 0.0f, from, to, true);
     g.setColour (colour);
-    g.strokePath (arc, juce::PathStrokeType (6.6f));
+    g.strokePath (arc, juce::PathStrokeType (thickness));
 }
 
 void strokeLine (juce::Graphics& g, juce::Colour colour, juce::Point<float> from, juce::Point<float> to, float thickness)
@@ -126,8 +129,8 @@ void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, 
 
     if (! settings.drawsFromCentre)
     {
-        strokeArc (g, settings.accentColour, 1.25f * pi, angle);
-        strokeArc (g, tipColour, angle, angle + 0.1f);
+        strokeArc (g, settings.accentColour, houseStyle.ringRadius, 1.25f * pi, angle);
+        strokeArc (g, tipColour, houseStyle.ringRadius, angle, angle + 0.1f);
     }
     else
     {
@@ -135,9 +138,9 @@ void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, 
         const auto side = slider.getValue() > middle ? 1.0f : slider.getValue() < middle ? -1.0f
                                                                                          : 0.0f;
         if (side != 0.0f)
-            strokeArc (g, settings.accentColour, 2.0f * pi, angle);
+            strokeArc (g, settings.accentColour, houseStyle.ringRadius, 2.0f * pi, angle);
 
-        strokeArc (g, tipColour, angle + 0.05f * side - 0.05f, angle + 0.05f * side + 0.05f);
+        strokeArc (g, tipColour, houseStyle.ringRadius, angle + 0.05f * side - 0.05f, angle + 0.05f * side + 0.05f);
     }
 
     fillDisc (g, well, 60.180721f);
@@ -245,7 +248,8 @@ juce::Slider::SliderLayout ModernSliderLnf::getSliderLayout (juce::Slider& slide
 
 juce::Label* CompactModernSliderLnf::createSliderTextBox (juce::Slider& slider)
 {
-    return prepared (new ValueBox(), std::min (12.0f, settings.valueHeight),
+    return prepared (houseStyle.compactValueDrags ? new KnobValueBox (slider) : new ValueBox(),
+                     std::min (12.0f, settings.valueHeight),
                      slider.isVertical() ? juce::Justification::centredLeft : juce::Justification::centred);
 }
 

@@ -20,7 +20,15 @@ public:
         float valueWidth = 50.0f; // of the box in a knob's middle
     };
 
+    /** What all sliders of one product have in common. */
+    struct HouseStyle
+    {
+        float ringRadius = 36.8f; // the outer edge of a knob's value ring, in a knob of 120 × 120
+        bool compactValueDrags = false; // dragging on its number moves a compact slider too, as it does a knob
+    };
+
     Settings settings;
+    HouseStyle houseStyle;
 
     /** Takes the colours of the present scheme. */
     void updateColours();

@@ -1,6 +1,7 @@
 #include "rack/effects/FXProcessor.h"
 
 #include "kit/state/DictionaryBlob.h"
+#include "rack/editor/CreateEffectEditor.h"
 #include "rack/effects/StateKeys.h"
 
 #include <algorithm>
@@ -87,6 +88,11 @@ void FXProcessor::setParameterValue (int index, float value, bool asGesture)
         parameter->endChangeGesture();
 }
 
+juce::AudioProcessorEditor* FXProcessor::createEditor()
+{
+    return createEffectEditor (*this).release();
+}
+
 void FXProcessor::addListenerToAllParameters (juce::ChangeListener* listener)
 {
     for (const auto& parameter : parameters)
@@ -133,6 +139,8 @@ std::unique_ptr<EncodableDictionary> FXProcessor::makeDictionary() const
 
 void FXProcessor::applyParameterDict (const EncodableDictionary& values)
 {
+    ++stateRevision;
+
     for (const auto& parameter : parameters)
         if (const auto value = findFiniteNumber (values, keyOf (*parameter)))
             parameter->restorePlainValue (static_cast<float> (*value));

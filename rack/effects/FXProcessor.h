@@ -63,6 +63,9 @@ public:
     /** Takes exactly the values that a parameter dictionary has. The other parameters stay as they are. */
     virtual void applyParameterDict (const EncodableDictionary&);
 
+    /** Rises with each applyParameterDict. By it an editor tells a loaded preset or state from an edit. */
+    int getStateRevision() const noexcept { return stateRevision; }
+
     /** The values of the parameters that have changed since the last call. */
     std::unique_ptr<EncodableDictionary> getParameterDict();
 
@@ -104,6 +107,7 @@ public:
 
     const juce::String getName() const override { return "Vantor FX Rack"; }
     bool hasEditor() const override { return true; }
+    juce::AudioProcessorEditor* createEditor() override;
     void releaseResources() override {}
     void getStateInformation (juce::MemoryBlock&) final {}
     void setStateInformation (const void*, int) final {}
@@ -134,6 +138,7 @@ private:
     const EncodableDictionary savedDictionary;
     Parameters parameters;
     std::set<int> changedParameterIndices;
+    int stateRevision = 0;
 
     std::atomic<double> preparedRate { 0.0 };
     std::atomic<int> preparedChannels { 0 };

@@ -5,6 +5,7 @@
 #include "tools/gallery/EffectWindows.h"
 #include "tools/gallery/EqualiserPage.h"
 #include "tools/gallery/HostViews.h"
+#include "tools/gallery/RackControlsPage.h"
 #include "tools/gallery/VintagePage.h"
 
 #include <type_traits>
@@ -43,6 +44,7 @@ const std::vector<View>& allViews()
         { "mirel-widgets", openMirelWidgets },
 
         // The rack.
+        { "rack-controls", open<RackControlsPage> },
     };
 
     return views;

@@ -1,0 +1,237 @@
+#include "artwork/Sets.h"
+#include "artwork/drawing/Faceplate.h"
+#include "artwork/drawing/Lettering.h"
+#include "artwork/drawing/SchemeIcons.h"
+#include "rack/editor/LevelScale.h"
+
+#include <cmath>
+#include <initializer_list>
+
+namespace Vantor::Drawing
+{
+
+namespace
+{
+
+const juce::Colour orange { 0xffef702f }, grey { 0xff7f858a }, well { 0xff202022 };
+
+struct Scheme
+{
+    const char* suffix;
+    juce::uint32 title, text, capFace, capRim, capLine;
+};
+
+constexpr Scheme schemes[] = {
+    { .suffix = "-dark", .title = 0xffe0e0e8, .text = 0xff9595a3, .capFace = 0xff141415, .capRim = 0xff9595a3, .capLine = 0xffffffff },
+    { .suffix = "-light", .title = 0xff2e3133, .text = 0xff6b7177, .capFace = 0xffd3d7d8, .capRim = 0xff51555a, .capLine = 0xff2e3133 },
+};
+
+void stroke (juce::Graphics& g, const juce::Path& path, juce::Colour colour, float thickness)
+{
+    g.setColour (colour);
+    g.strokePath (path, juce::PathStrokeType (thickness, juce::PathStrokeType::curved, juce::PathStrokeType::rounded));
+}
+
+juce::Path powerSign (juce::Point<float> centre, float radius)
+{
+    constexpr auto gap = 0.72f;
+
+    juce::Path path;
+    path.addCentredArc (centre.x, centre.y, radius, radius, 0.0f, gap, juce::MathConstants<float>::twoPi - gap, true);
+    path.startNewSubPath (centre.translated (0.0f, -1.2f * radius));
+    path.lineTo (centre.translated (0.0f, -0.15f * radius));
+    return path;
+}
+
+/** Two lines that cross; the arm reaches from the centre to the end of one. */
+juce::Path cross (juce::Point<float> centre, juce::Point<float> arm)
+{
+    juce::Path path;
+
+    for (const auto direction : { arm, juce::Point<float> (-arm.y, arm.x) })
+    {
+        path.startNewSubPath (centre - direction);
+        path.lineTo (centre + direction);
+    }
+
+    return path;
+}
+
+juce::Image drawSign (int size, const juce::Path& sign, juce::Colour colour, float thickness = 1.5f)
+{
+    Canvas canvas (size, size, false);
+    stroke (canvas.g, sign, colour, thickness);
+    return canvas.image;
+}
+
+/** A tab can be light or dark, so a coloured sign lies in a well of its own. */
+juce::Image drawTabSign (const juce::Path& sign, juce::Colour colour, bool hasWell)
+{
+    Canvas canvas (17, 25, false);
+
+    if (hasWell)
+    {
+        canvas.g.setColour (well);
+        canvas.g.fillEllipse (2.0f, 4.0f, 13.0f, 13.0f);
+    }
+
+    stroke (canvas.g, sign, colour, 1.2f);
+    return canvas.image;
+}
+
+void addSigns (ArtworkWriter& writer)
+{
+    writer.addPicture ("rack-active", drawSign (22, powerSign ({ 11.0f, 12.0f }, 7.0f), orange, 2.0f));
+    writer.addPicture ("rack-bypassed", drawSign (22, powerSign ({ 11.0f, 12.0f }, 7.0f), grey, 2.0f));
+    writer.addPicture ("add-slot", drawSign (17, cross ({ 9.0f, 7.0f }, { 5.0f, 0.0f }), grey, 2.0f));
+    writer.addPicture ("chooser-close", drawSign (16, cross ({ 8.0f, 8.0f }, { 5.0f, 5.0f }), juce::Colour (0xffc8c8d2)));
+
+    const auto power = powerSign ({ 8.5f, 10.8f }, 3.3f), close = cross ({ 8.5f, 10.5f }, { 2.5f, 2.5f });
+    writer.addPicture ("tab-active", drawTabSign (power, orange, true));
+    writer.addPicture ("tab-bypassed", drawTabSign (power, juce::Colour (0xff6a6a75), true));
+    writer.addPicture ("tab-close", drawTabSign (close, juce::Colour (0xff141415), false));
+    writer.addPicture ("tab-close-over", drawTabSign (close, juce::Colour (0xffe6e6ee), true));
+    writer.addPicture ("tab-close-down", drawTabSign (close, orange, true));
+}
+
+juce::Image drawTitle (const Scheme& scheme)
+{
+    Canvas canvas (109, 15, false);
+    auto type = makerType;
+    type.capital = 9.0f;
+    type.tracking = 0.25f;
+
+    const auto maker = outline ("VANTOR", type);
+    const auto place = juce::AffineTransform::translation (0.0f, 12.0f);
+    canvas.g.setColour (juce::Colour (scheme.title));
+    canvas.g.fillPath (maker, place);
+    canvas.g.strokePath (maker, juce::PathStrokeType (0.4f), place); // without light and shade it would look thin
+
+    const auto product = outline ("FX RACK", modernSubtitleType);
+    canvas.g.setColour (juce::Colour (scheme.text));
+    canvas.g.fillPath (product, place.translated (108.5f - product.getBounds().getRight(), 0.0f));
+    return canvas.image;
+}
+
+juce::Image drawSchemeButton (const juce::Path& icon, const Scheme& scheme)
+{
+    Canvas canvas (42, 38, false);
+    canvas.g.setColour (juce::Colour (scheme.text));
+    canvas.g.fillPath (icon, juce::AffineTransform::translation (22.0f, 18.0f));
+    return canvas.image;
+}
+
+/** The body is an even number of px wide, like the track under it. */
+juce::Image drawFaderCap (int width, int height, const Scheme& scheme)
+{
+    Canvas canvas (width, height, false);
+    const auto body = juce::Rectangle<int> (width / 2 * 2, height).toFloat();
+    canvas.g.setColour (juce::Colour (scheme.capRim));
+    canvas.g.fillRoundedRectangle (body, 3.0f);
+    canvas.g.setColour (juce::Colour (scheme.capFace));
+    canvas.g.fillRoundedRectangle (body.reduced (1.0f), 2.0f);
+    canvas.g.setColour (juce::Colour (scheme.capLine));
+    canvas.g.fillRect (3, height / 2, width / 2 * 2 - 6, 1);
+    return canvas.image;
+}
+
+/** Figures in the middle, with a mark on both sides. The law gives the height of a value, in px from the top. */
+juce::Image drawScale (int width, int height, int margin, std::initializer_list<int> valuesDb, float (*law) (float), const Scheme& scheme)
+{
+    constexpr Type type { .face = Face::robotoMedium, .capital = 5.5f, .tracking = 0.0f };
+
+    Canvas canvas (width, height, false);
+    canvas.g.setColour (juce::Colour (scheme.text));
+
+    for (const auto valueDb : valuesDb)
+    {
+        const auto y = law (static_cast<float> (valueDb));
+        const auto text = (valueDb > 0 ? "+" : "") + juce::String (valueDb);
+        const auto baseline = juce::jlimit (6.0f, static_cast<float> (height), std::round (y + type.capital / 2.0f));
+        canvas.g.fillPath (centredOutline (text, type, static_cast<float> (width) / 2.0f, baseline));
+
+        for (const auto x : { margin, width - margin - 2 })
+            canvas.g.fillRect (x, static_cast<int> (std::ceil (y)) - 1, 2, 1);
+    }
+
+    return canvas.image;
+}
+
+float levelMark (float levelDb)
+{
+    return 224.0f - 221.0f * Rack::levelScalePosition (levelDb);
+}
+
+float trimMark (float trimDb)
+{
+    return 38.5f - 3.6f * trimDb;
+}
+
+struct GuideLine
+{
+    const char* text;
+    float x, baseline;
+};
+
+/** The window stretches a page to 850 x 550 px; the places are given in those. */
+juce::Image drawGuidePage (const char* heading, std::initializer_list<GuideLine> lines)
+{
+    Canvas canvas (770, 468, true);
+    canvas.g.fillAll (juce::Colour (0xff333338));
+    canvas.g.addTransform (juce::AffineTransform::scale (770.0f / 850.0f, 468.0f / 550.0f));
+    canvas.g.setColour (juce::Colour (0xffe0e0e8));
+    canvas.g.fillPath (outline (heading, { .face = Face::robotoLight, .capital = 18.0f, .tracking = 0.015f }),
+                       juce::AffineTransform::translation (123.0f, 100.0f));
+    canvas.g.setColour (juce::Colour (0xffc8c8d2));
+
+    for (const auto& line : lines)
+        canvas.g.fillPath (outline (line.text, { .face = Face::robotoLight, .capital = 11.0f, .tracking = 0.015f }),
+                           juce::AffineTransform::translation (line.x, line.baseline));
+
+    return canvas.image;
+}
+
+void addGuidePages (ArtworkWriter& writer)
+{
+    writer.addPicture ("guide-start",
+                       drawGuidePage ("How do you listen while you record?",
+                                      { { "You hear the rack with your track, after the delay of the DAW's buffer.", 123.0f, 245.0f },
+                                        { "You hear the input from the interface itself, without that delay.", 123.0f, 449.0f } }));
+    writer.addPicture ("guide-daw",
+                       drawGuidePage ("Listen through your DAW",
+                                      { { "1. Mute the input in the interface's mixer, or you will hear it twice.", 123.0f, 190.0f },
+                                        { "2. Turn on the track's monitoring in the DAW.", 123.0f, 225.0f },
+                                        { "3. Choose a small buffer to keep the delay short.", 123.0f, 260.0f } }));
+    writer.addPicture ("guide-direct",
+                       drawGuidePage ("Listen through Direct Monitoring",
+                                      { { "You hear the effects, and record the input without them.", 145.0f, 243.0f },
+                                        { "You hear the effects, and record them too.", 145.0f, 437.0f } }));
+    writer.addPicture ("guide-lumaret",
+                       drawGuidePage ("Lumaret Monitor",
+                                      { { "1. Choose your input under Channel Link.", 123.0f, 190.0f },
+                                        { "2. Turn off the track's monitoring in the DAW, or you will hear it twice.", 123.0f, 225.0f },
+                                        { "3. Set the level that you hear in the mixer strip.", 123.0f, 260.0f } }));
+}
+
+}
+
+void drawRack (ArtworkWriter& writer)
+{
+    addSigns (writer);
+    addGuidePages (writer);
+    writer.addPicture ("fader-cap", drawFaderCap (16, 22, schemes[0]));
+    writer.addPicture ("scheme-dark", drawSchemeButton (sun(), schemes[0]));
+    writer.addPicture ("scheme-light", drawSchemeButton (moon(), schemes[1]));
+
+    for (const auto& scheme : schemes)
+    {
+        const juce::String suffix (scheme.suffix);
+        writer.addPicture ("title" + suffix, drawTitle (scheme));
+        writer.addPicture ("trim-cap" + suffix, drawFaderCap (15, 21, scheme));
+        writer.addPicture ("level-scale" + suffix,
+                           drawScale (23, 227, 1, { 0, -3, -6, -9, -12, -18, -24, -30, -36, -48, -60 }, levelMark, scheme));
+        writer.addPicture ("trim-scale" + suffix, drawScale (28, 113, 3, { 10, 5, 0, -5, -10, -15, -20 }, trimMark, scheme));
+    }
+}
+
+}

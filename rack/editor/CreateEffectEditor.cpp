@@ -1,0 +1,42 @@
+#include "rack/editor/CreateEffectEditor.h"
+
+#include "rack/editor/FXEditor.h"
+#include "rack/effects/FXProcessor.h"
+
+#include <vector>
+
+namespace Vantor::Rack
+{
+
+namespace
+{
+
+using EditorMaker = std::unique_ptr<FXEditor> (*) (FXProcessor&);
+
+/** Null for an effect of another class. */
+template <typename Effect, typename Editor>
+std::unique_ptr<FXEditor> make (FXProcessor& effect)
+{
+    auto* matching = dynamic_cast<Effect*> (&effect);
+    return matching != nullptr ? std::make_unique<Editor> (*matching) : nullptr;
+}
+
+}
+
+std::unique_ptr<juce::AudioProcessorEditor> createEffectEditor (FXProcessor& effect)
+{
+    // Each row is make<Effect, Editor>.
+    const std::vector<EditorMaker> makers {
+        // The modern effects.
+
+        // The vintage effects.
+    };
+
+    for (const auto maker : makers)
+        if (auto editor = maker (effect))
+            return editor;
+
+    return nullptr;
+}
+
+}

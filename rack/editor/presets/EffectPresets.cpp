@@ -1,0 +1,60 @@
+#include "rack/editor/presets/EffectPresets.h"
+
+#include "rack/effects/FXIdentifier.h"
+#include "rack/effects/FXProcessor.h"
+#include "rack/effects/StateKeys.h"
+
+#include <utility>
+
+namespace Vantor::Rack
+{
+
+namespace
+{
+
+/** The two variants of the program equaliser share their presets. */
+juce::String typeTextOf (int identifier)
+{
+    return FXIdentifier::getName (identifier == FXIdentifier::solidStateProgramEq ? FXIdentifier::tubeProgramEq : identifier);
+}
+
+}
+
+EffectPresets::EffectPresets (FXProcessor& effectToUse, std::vector<const BindableParameter*> soundParameters,
+                              QuestionPanel& panel, Look look)
+    : Presetable (typeTextOf (effectToUse.getFXIdentifier()), panel, std::move (look)),
+      effect (effectToUse),
+      parameters (std::move (soundParameters))
+{
+}
+
+void EffectPresets::update()
+{
+    if (parameters.haveChanged())
+        setPresetDirty (true);
+}
+
+void EffectPresets::setPresetDirty (bool hasChanged)
+{
+    parameters.haveChanged(); // the mark now stands for all changes so far, such as those of a preset just loaded
+    Presetable::setPresetDirty (hasChanged);
+}
+
+bool EffectPresets::loadPresetFile (const juce::File& file)
+{
+    const auto preset = readPresetFile (file);
+    const auto* values = preset != nullptr ? preset->getDictionary (Key::parameters) : nullptr;
+
+    if (values == nullptr)
+        return false;
+
+    effect.applyParameterDict (*values);
+    return true;
+}
+
+bool EffectPresets::savePresetFile (const juce::File& file)
+{
+    return writePresetFile (file, *effect.makeDictionary());
+}
+
+}

@@ -1,0 +1,36 @@
+#include "rack/editor/widgets/Fader.h"
+
+namespace Vantor::Rack
+{
+
+Fader::Fader()
+{
+    setRange (-60.0, 6.0, 0.1);
+    setSliderStyle (LinearVertical);
+    setTextBoxStyle (TextBoxAbove, false, 40, 20);
+    setColour (textBoxOutlineColourId, juce::Colour (0x68323e44));
+}
+
+void Fader::setCapImage (const juce::Image& image)
+{
+    faderLook->faderCapImage = image;
+    resized();
+    repaint();
+}
+
+void Fader::mouseUp (const juce::MouseEvent& event)
+{
+    // The listeners hear of it at once, so that it belongs to the gesture that ends now.
+    if (event.mods.isAltDown())
+        setValue (0.0, juce::sendNotificationSync);
+
+    Slider::mouseUp (event);
+}
+
+void Fader::lookAndFeelChanged()
+{
+    faderLook->updateColours();
+    Slider::lookAndFeelChanged();
+}
+
+}

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "kit/widgets/ModernSliderLnf.h"
+
+namespace Vantor::Rack
+{
+
+/** Draws a Fader: its value, below it a thin track with a coloured line up to the cap. */
+class Faderlnf final : public ModernSliderLnf
+{
+public:
+    Faderlnf();
+
+    /** It is drawn at half its size, and the margins follow from that. */
+    juce::Image faderCapImage;
+
+    void drawLinearSlider (juce::Graphics&, int x, int y, int width, int height, float position, float minPosition,
+                           float maxPosition, juce::Slider::SliderStyle, juce::Slider&) override;
+    juce::Label* createSliderTextBox (juce::Slider&) override;
+    juce::Slider::SliderLayout getSliderLayout (juce::Slider&) override;
+};
+
+}
