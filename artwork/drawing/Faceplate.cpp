@@ -88,10 +88,15 @@ void paintSill (Canvas& canvas, juce::Rectangle<int> area)
     const auto shade = area.withHeight (10);
     canvas.g.setGradientFill (juce::ColourGradient::vertical (juce::Colours::black.withAlpha (0.45f), juce::Colours::transparentBlack, shade));
     canvas.g.fillRect (shade);
-    canvas.g.setColour (juce::Colour (0xffb08a4a));
-    canvas.g.fillRect (area.removeFromTop (1));
-    canvas.g.setColour (juce::Colour (0xff7d5f31));
-    canvas.g.fillRect (area.removeFromTop (1));
+
+    // The brass shines where the plate is lightest; its lower half turns away from the light.
+    auto brass = juce::ColourGradient::horizontal (juce::Colour (0xffb08a4a), juce::Colour (0xff9a773f), area);
+    brass.addColour (0.30, juce::Colour (0xffe9cd92));
+    brass.addColour (0.62, juce::Colour (0xffb08a4a));
+    canvas.g.setGradientFill (brass);
+    canvas.g.fillRect (area.withHeight (2));
+    canvas.g.setColour (juce::Colours::black.withAlpha (0.3f));
+    canvas.g.fillRect (area.withHeight (1).translated (0, 1));
 }
 
 void drawNamePlate (juce::Graphics& g, juce::Rectangle<int> area, const juce::String& name)

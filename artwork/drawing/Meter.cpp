@@ -63,7 +63,7 @@ public:
 private:
     static constexpr float corner = 6.0f;
 
-    juce::Point<float> toPx (float x, float y) const noexcept { return body.getCentre() + juce::Point<float> (x, y) * getUnit(); }
+    juce::Point<float> toPx (float x, float y) const noexcept { return body.getCentre() + juce::Point (x, y) * getUnit(); }
 
     const juce::Rectangle<float> body, opening;
     const float bevel;
@@ -140,7 +140,8 @@ juce::Image MeterFace::draw (bool isLit) const
     const auto margin = 0.065f * right, baseline = std::round (0.89f * bottom);
     const auto unit = outline (rightCorner, { Face::gothic, capital, 0.08f });
     g.setColour (meterInk);
-    g.fillPath (outline (leftCorner, { Face::gothicWide, 1.15f * capital, 0.10f }), juce::AffineTransform::translation (margin, baseline));
+    g.fillPath (outline (leftCorner, { Face::gothicWide, 1.15f * capital, 0.10f }),
+                juce::AffineTransform::translation (margin, baseline));
     g.fillPath (unit, juce::AffineTransform::translation (right - margin - unit.getBounds().getRight(), baseline));
     return canvas.image;
 }
@@ -160,7 +161,8 @@ juce::Image MeterFace::drawGlass() const
 
     juce::Path band;
     band.addQuadrilateral (0.04f * right, 0.0f, 0.46f * right, 0.0f, 0.30f * right, bottom, -0.12f * right, bottom);
-    g.setGradientFill (juce::ColourGradient (white.withAlpha (0.16f), 0.04f * right, 0.0f, white.withAlpha (0.02f), 0.36f * right, 0.5f * bottom, false));
+    g.setGradientFill (juce::ColourGradient (white.withAlpha (0.16f), 0.04f * right, 0.0f, white.withAlpha (0.02f),
+                                             0.36f * right, 0.5f * bottom, false));
     g.fillPath (band);
 
     const auto hub = juce::Rectangle<float> (2.0f * hubRadius, 2.0f * hubRadius).withCentre (pivot);
@@ -171,7 +173,8 @@ juce::Image MeterFace::drawGlass() const
         g.fillEllipse (hub.expanded (reach).translated (0.8f, 0.6f));
     }
 
-    g.setGradientFill (juce::ColourGradient::vertical (juce::Colour (0xff3b3633), hub.getY(), juce::Colour (0xff161413), bottom));
+    g.setGradientFill (juce::ColourGradient::vertical (juce::Colour (0xff3b3633), hub.getY(),
+                                                       juce::Colour (0xff161413), bottom));
     g.fillEllipse (hub);
     return canvas.image;
 }
@@ -181,7 +184,11 @@ void placeMeterHousing (juce::Graphics& g, juce::Rectangle<int> face, juce::Bord
     const auto body = rim.addedTo (face);
     const auto stored = body.withZeroOrigin() * density;
     const Housing housing (body.toFloat(), face.toFloat());
-    const auto image = drawRelief (housing, { stored.getWidth(), stored.getHeight(), stored.toFloat().getCentre(), housing.getUnit() * density }, 4);
+    const Placement placement { .width = stored.getWidth(),
+                                .height = stored.getHeight(),
+                                .middle = stored.toFloat().getCentre(),
+                                .radius = housing.getUnit() * density };
+    const auto image = drawRelief (housing, placement, 4);
 
     // It stands as high above the plate as a small knob does.
     drawShadows (g, image, body.getPosition().toFloat(), 28.0f, { .height = 0.36f });

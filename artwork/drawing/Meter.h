@@ -21,7 +21,7 @@ struct MeterFace
     int width, height;
     juce::Point<float> pivot;
     float radius; // of the line on which the marks stand
-    std::vector<Mark> marks; // from left to right
+    std::vector<Mark> marks; // the first and the last are the ends of the scale
     float redFromAngle;
     const char* leftCorner = "VU";
     const char* rightCorner = "dB";

@@ -45,8 +45,12 @@ juce::Image drawInFrame (const Relief& relief, const Placement& frame, const Sha
 float getFramePosition (int frame, int numFrames, int numDivisions)
 {
     for (int i = 0; i <= numDivisions; ++i)
-        if (const auto mark = static_cast<float> (i) / static_cast<float> (numDivisions); chooseKnobFrame (numFrames, mark) == frame)
+    {
+        const auto mark = static_cast<float> (i) / static_cast<float> (numDivisions);
+
+        if (chooseKnobFrame (numFrames, mark) == frame)
             return mark;
+    }
 
     return static_cast<float> (frame + 1) / static_cast<float> (numFrames);
 }
@@ -54,13 +58,15 @@ float getFramePosition (int frame, int numFrames, int numDivisions)
 void addSelectorStrip (ArtworkWriter& writer, const Dial& dial)
 {
     writer.addStrip (dial.strip, dial.numFrames, [&] (int frame) {
-        return drawPointerKnob (dial.frameSize, dial.getAngle (static_cast<float> (frame) / static_cast<float> (dial.numFrames - 1)));
+        return drawPointerKnob (dial.frameSize,
+                                dial.getAngle (static_cast<float> (frame) / static_cast<float> (dial.numFrames - 1)));
     });
 }
 
 juce::Image drawPointerKnob (int frameSize, float angle)
 {
-    return drawInFrame (PointerKnob (angle), Placement::centred (frameSize, knobRadiusShare), { .height = PointerKnob::heightAbovePlate });
+    return drawInFrame (PointerKnob (angle), Placement::centred (frameSize, knobRadiusShare),
+                        { .height = PointerKnob::heightAbovePlate });
 }
 
 juce::Image drawLever (const Placement& nut, juce::Point<float> tipFromNut, float tipRadius)
@@ -76,7 +82,8 @@ juce::Image drawLamp (int frameSize, float radiusShare, bool isLit)
             drawLampHalo (g, part.getBounds().toFloat() / density);
     };
 
-    return drawInFrame (PilotLamp (isLit), Placement::centred (frameSize, radiusShare), { .height = PilotLamp::heightAbovePlate }, halo);
+    return drawInFrame (PilotLamp (isLit), Placement::centred (frameSize, radiusShare),
+                        { .height = PilotLamp::heightAbovePlate }, halo);
 }
 
 juce::Image drawPushButton (int frameSize, bool isLit)

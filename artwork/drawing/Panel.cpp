@@ -86,11 +86,12 @@ void Panel::addLevelScale (juce::Rectangle<int> area, const Dial& dial, int step
     scale.engrave (g, ink);
 }
 
-void Panel::addSelectorScale (juce::Rectangle<int> area, const Dial& dial, const juce::StringArray& figures, const Type& type)
+void Panel::addSelectorScale (juce::Rectangle<int> area, const Dial& dial, const juce::StringArray& figures,
+                              const Type& type, float start)
 {
     auto scale = makeScale (area, dial, figures, 1);
     scale.type = type;
-    scale.start = 0.99f;
+    scale.start = start;
     scale.longMark = 3.3f;
     scale.gap = 2.3f;
     scale.engrave (g, ink);
@@ -99,7 +100,8 @@ void Panel::addSelectorScale (juce::Rectangle<int> area, const Dial& dial, const
 Scale makeScale (juce::Rectangle<int> area, const Dial& dial, const juce::StringArray& figures, int stepsBetweenFigures)
 {
     const auto radius = knobRadiusShare * static_cast<float> (area.getWidth());
-    return Scale::even (area.toFloat().getCentre(), radius, dial.getAngle (0.0f), dial.getAngle (1.0f), figures, stepsBetweenFigures);
+    return Scale::even (area.toFloat().getCentre(), radius, dial.getAngle (0.0f), dial.getAngle (1.0f), figures,
+                        stepsBetweenFigures);
 }
 
 }

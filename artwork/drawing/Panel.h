@@ -49,8 +49,11 @@ public:
     /** The figures from 0 to 10 around a bakelite knob, and its shadow. */
     void addLevelScale (juce::Rectangle<int> area, const Dial&, int stepsBetweenFigures, const Type& = figureType);
 
-    /** One figure for each position of a pointer knob. They keep close to it, within the ring that takes clicks. */
-    void addSelectorScale (juce::Rectangle<int> area, const Dial&, const juce::StringArray& figures, const Type& = figureType);
+    /** One figure for each position of a pointer knob. The marks start at so many radii: wide figures must keep close
+        to the knob to stay in the ring that takes clicks.
+    */
+    void addSelectorScale (juce::Rectangle<int> area, const Dial&, const juce::StringArray& figures,
+                           const Type& = figureType, float start = 1.04f);
 
     Ink ink = ivoryInk;
 };

@@ -41,6 +41,8 @@ public:
     void setPeakHold (float seconds) noexcept;
     void setPeakHoldEnabled (bool) noexcept;
 
+    bool isLinear() const noexcept { return linear; }
+
     /** The channel's level, and its held peak. A channel that does not exist reads the floor. */
     float getLevel (int channel) const noexcept;
     float getHeldPeak (int channel) const noexcept;

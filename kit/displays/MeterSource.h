@@ -17,12 +17,19 @@ inline void setUpMeter (MeterBallistics& meter, MeterSource source) noexcept
 {
     const auto showsOutput = source == MeterSource::output;
 
+    // First, so that no reader takes a level of the old source for one of the new.
+    meter.reset();
     meter.setLinear (! showsOutput);
     meter.setMode (showsOutput ? MeterMode::peak : MeterMode::lastSample);
     meter.setTimeConstant (showsOutput ? 12.0f : -1.0f);
     meter.setPeakHold (0.0f);
     meter.setPeakHoldEnabled (showsOutput);
-    meter.reset();
+}
+
+/** Any thread. */
+inline MeterSource getMeterSource (const MeterBallistics& meter) noexcept
+{
+    return meter.isLinear() ? MeterSource::gainReduction : MeterSource::output;
 }
 
 }

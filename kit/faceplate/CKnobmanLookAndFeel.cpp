@@ -14,7 +14,8 @@ CKnobmanLookAndFeel::CKnobmanLookAndFeel()
     setColour (juce::TooltipWindow::textColourId, VintagePalette::darkInk);
 }
 
-void CKnobmanLookAndFeel::drawRotarySlider (juce::Graphics& g, int, int, int, int, float position, float, float, juce::Slider& slider)
+void CKnobmanLookAndFeel::drawRotarySlider (juce::Graphics& g, int, int, int, int, float position, float, float,
+                                            juce::Slider& slider)
 {
     if (auto* knob = dynamic_cast<FilmstripSlider*> (&slider))
         knob->drawFrame (g, position);

@@ -58,7 +58,8 @@ BindableParameter& Faceplate::inverted (BindableParameter& parameter)
     return invertedParameters.emplace_back (SteppedParameter::inverted (parameter));
 }
 
-void Faceplate::bind (FilmstripSlider& slider, BindableParameter& parameter, const std::optional<RingClick>& ring, bool takesWheel)
+void Faceplate::bind (FilmstripSlider& slider, BindableParameter& parameter, const std::optional<RingClick>& ring,
+                      bool takesWheel)
 {
     if (ring.has_value())
         slider.setRingClick (*ring);

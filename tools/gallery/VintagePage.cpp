@@ -59,7 +59,8 @@ VintagePage::VintagePage (Witness& witnessToTell)
 
 BindableParameter& VintagePage::makeParameter (float end, float step, float value)
 {
-    return parameters.emplace_back (witness, juce::String (parameters.size()), juce::NormalisableRange<float> (0.0f, end, step), value);
+    return parameters.emplace_back (witness, juce::String (parameters.size()),
+                                    juce::NormalisableRange<float> (0.0f, end, step), value);
 }
 
 }

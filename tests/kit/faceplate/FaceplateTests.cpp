@@ -1,7 +1,6 @@
 #include "kit/faceplate/ProTools.h"
 #include "kit/faceplate/TubeEqFaceplate.h"
-#include "tests/support/MessagePump.h"
-#include "tests/support/Mouse.h"
+#include "tests/support/WindowClicks.h"
 
 #include <gtest/gtest.h>
 
@@ -37,14 +36,6 @@ juce::Image plainImage (juce::Colour colour, int size = 20)
     return image;
 }
 
-void click (juce::Component& control, juce::Point<float> place, int keys = 0)
-{
-    const auto event = mouseAt (control, place, juce::ModifierKeys (juce::ModifierKeys::leftButtonModifier | keys));
-    control.mouseDown (event);
-    deliverMessages();
-    control.mouseUp (event);
-}
-
 class FaceplateTest : public testing::Test
 {
 protected:
@@ -65,15 +56,15 @@ protected:
 TEST_F (FaceplateTest, aClickOnTheRingIsOneGesture)
 {
     faceplate.addLevel (level, { .title = "Level", .area = { 114, 114 } });
-    click (lastControl(), { 57.0f, 12.0f });
+    clickAt (faceplate, { 57, 12 });
     EXPECT_EQ (level.heard, "(5.0)");
 
     lastControl().setEnabled (false);
-    click (lastControl(), { 102.0f, 57.0f });
+    clickAt (faceplate, { 102, 57 });
     EXPECT_EQ (level.heard, "(5.0)");
 
     faceplate.addFrequency (steps, { .title = "Steps", .area = { 114, 114 }, .dial = TubeEqDials::fiveSteps });
-    click (lastControl(), { 77.0f, 16.0f });
+    clickAt (faceplate, { 77, 16 });
     EXPECT_EQ (steps.heard, "(3.0)");
 }
 
@@ -88,11 +79,12 @@ TEST_F (FaceplateTest, thePointerMeetsEveryWholeNumber)
 
         // The centre of what is ivory, outside the brass cap.
         const auto picture = faceplate.createComponentSnapshot ({ 114, 114 }, true, 2.0f);
+        const juce::Point centre (113.5f, 113.5f);
         juce::Point<float> sum;
 
         for (int y = 0; y < 228; ++y)
             for (int x = 0; x < 228; ++x)
-                if (const auto p = juce::Point<int> (x, y).toFloat().translated (-113.5f, -113.5f); p.getDistanceFromOrigin() > 30.0f)
+                if (const auto p = juce::Point (x, y).toFloat() - centre; p.getDistanceFromOrigin() > 30.0f)
                     sum += p * std::max (0.0f, picture.getPixelAt (x, y).getFloatRed() - 0.65f);
 
         EXPECT_NEAR (juce::radiansToDegrees (std::atan2 (sum.x, -sum.y)), 31.0 * number - 155.0, 1.3) << number;
@@ -103,10 +95,10 @@ TEST_F (FaceplateTest, powerIsTheBypassTheOtherWayRound)
 {
     faceplate.addPower (bypass, { 100, 100 }, { 100, 0, 90, 90 });
     const auto& lamp = dynamic_cast<LED_Component&> (*faceplate.getChildComponent (0));
-    auto& power = lastControl<juce::Button>();
+    const auto& power = lastControl<juce::Button>();
     EXPECT_TRUE (lamp.getState() && power.getToggleState());
 
-    click (power, { 50.0f, 50.0f }, juce::ModifierKeys::ctrlModifier);
+    clickAt (faceplate, { 50, 50 }, juce::ModifierKeys::ctrlModifier);
     faceplate.update();
     EXPECT_EQ (bypass.heard, "(1.0)");
     EXPECT_FALSE (lamp.getState());
@@ -122,10 +114,10 @@ TEST_F (FaceplateTest, switchesLeaveCtrlClicksToProTools)
     const juce::ScopedValueSetter<bool> proTools (hostIsProTools(), true);
     faceplate.addInLever (bypass, { 42, 118 }, "lever-down");
 
-    click (lastControl(), { 20.0f, 50.0f }, juce::ModifierKeys::ctrlModifier);
+    clickAt (faceplate, { 20, 50 }, juce::ModifierKeys::ctrlModifier);
     EXPECT_EQ (bypass.heard, "");
 
-    click (lastControl(), { 20.0f, 50.0f }, juce::ModifierKeys::altModifier);
+    clickAt (faceplate, { 20, 50 }, juce::ModifierKeys::altModifier);
     EXPECT_EQ (bypass.heard, "(1.0)");
 }
 
