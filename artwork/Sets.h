@@ -10,12 +10,15 @@ namespace Vantor::Drawing
 void drawBrannic (ArtworkWriter&);
 void drawChannel (ArtworkWriter&);
 void drawKit (ArtworkWriter&);
+void drawKln4 (ArtworkWriter&);
 void drawParts (ArtworkWriter&);
 void drawPreamp (ArtworkWriter&);
 void drawPreampKnobs (ArtworkWriter&);
 void drawRack (ArtworkWriter&);
+void drawRtv2c (ArtworkWriter&);
 void drawSample (ArtworkWriter&);
 void drawTubeEq (ArtworkWriter&);
 void drawTypefaces (ArtworkWriter&);
+void drawVell5c (ArtworkWriter&);
 
 }

@@ -19,13 +19,16 @@ constexpr Set sets[] = {
     { "brannic", Vantor::Drawing::drawBrannic },
     { "channel", Vantor::Drawing::drawChannel },
     { "kit", Vantor::Drawing::drawKit },
+    { "kln4", Vantor::Drawing::drawKln4 },
     { "parts", Vantor::Drawing::drawParts },
     { "preamp", Vantor::Drawing::drawPreamp },
     { "preampKnobs", Vantor::Drawing::drawPreampKnobs },
     { "rack", Vantor::Drawing::drawRack },
+    { "rtv2c", Vantor::Drawing::drawRtv2c },
     { "sample", Vantor::Drawing::drawSample },
     { "tubeEq", Vantor::Drawing::drawTubeEq },
     { "typefaces", Vantor::Drawing::drawTypefaces },
+    { "vell5c", Vantor::Drawing::drawVell5c },
 };
 
 int explain()

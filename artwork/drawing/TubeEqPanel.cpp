@@ -51,14 +51,15 @@ void TubeEqPanel::finish (const juce::String& name, juce::Rectangle<int> presetB
 
     if (! isWide)
     {
-        write ("VANTOR", makerType, 36.0f, 408.0f, juce::Justification::left);
+        write ("VANTOR", { makerType.face, 15.0f, makerType.tracking }, 36.0f, 409.0f, juce::Justification::left);
         addCoolingSlots ({ 236, 376, 340, 51 });
         drawNamePlate (g, { 632, 349, 114, 23 }, name);
         return;
     }
 
     const auto middle = presetBox.getCentreY();
-    write ("VANTOR", { makerType.face, 9.0f, makerType.tracking }, 36.0f, static_cast<float> (middle + 5), juce::Justification::left);
+    write ("VANTOR", { makerType.face, 9.0f, makerType.tracking }, 36.0f, static_cast<float> (middle + 5),
+           juce::Justification::left);
     addCoolingSlots ({ 160, middle - 10, 364, 21 });
     drawNamePlate (g, { 551, middle - 11, 114, 22 }, name);
     addInfoMark ({ versionArea.toFloat().getCentreX(), static_cast<float> (middle) });

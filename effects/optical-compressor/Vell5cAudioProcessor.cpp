@@ -1,5 +1,6 @@
 #include "effects/optical-compressor/Vell5cAudioProcessor.h"
 
+#include "effects/optical-compressor/editor/Vell5cAudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
 
 #include <utility>
@@ -43,6 +44,11 @@ Vell5cAudioProcessor::Vell5cAudioProcessor (EffectBuild build, SoundMaker<Vell5c
 Vell5cAudioProcessor::~Vell5cAudioProcessor()
 {
     leaveLink();
+}
+
+juce::AudioProcessorEditor* Vell5cAudioProcessor::createEditor()
+{
+    return new Vell5cAudioProcessorEditor (*this);
 }
 
 }

@@ -14,6 +14,8 @@ public:
     Vell5cAudioProcessor (EffectBuild, SoundMaker<Vell5cAudioProcessor>);
     ~Vell5cAudioProcessor() override;
 
+    juce::AudioProcessorEditor* createEditor() override;
+
     /** Whether the needle shows the gain reduction, not the output. In the channel-effects host it always does. */
     bool showsGainReduction() const { return isHostedByChannelHost() || ! parameters.meterShowsOutput; }
 

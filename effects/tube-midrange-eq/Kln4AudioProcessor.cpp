@@ -1,5 +1,6 @@
 #include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
 
+#include "effects/tube-midrange-eq/editor/Kln4AudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
 
 #include <utility>
@@ -34,6 +35,11 @@ Kln4AudioProcessor::Kln4AudioProcessor (EffectBuild build, SoundMaker<Kln4AudioP
 Kln4AudioProcessor::~Kln4AudioProcessor()
 {
     leaveLink();
+}
+
+juce::AudioProcessorEditor* Kln4AudioProcessor::createEditor()
+{
+    return new Kln4AudioProcessorEditor (*this);
 }
 
 }

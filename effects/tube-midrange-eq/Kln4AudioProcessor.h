@@ -13,6 +13,8 @@ public:
     Kln4AudioProcessor (EffectBuild, SoundMaker<Kln4AudioProcessor>);
     ~Kln4AudioProcessor() override;
 
+    juce::AudioProcessorEditor* createEditor() override;
+
     Kln4Parameters parameters { parameterState };
 };
 

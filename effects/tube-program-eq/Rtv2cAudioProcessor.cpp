@@ -1,5 +1,6 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
 
+#include "effects/tube-program-eq/editor/Rtv2cAudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
 
 #include <utility>
@@ -34,6 +35,11 @@ Rtv2cAudioProcessor::Rtv2cAudioProcessor (EffectBuild build, SoundMaker<Rtv2cAud
 Rtv2cAudioProcessor::~Rtv2cAudioProcessor()
 {
     leaveLink();
+}
+
+juce::AudioProcessorEditor* Rtv2cAudioProcessor::createEditor()
+{
+    return new Rtv2cAudioProcessorEditor (*this);
 }
 
 }

@@ -13,6 +13,8 @@ public:
     Rtv2cAudioProcessor (EffectBuild, SoundMaker<Rtv2cAudioProcessor>);
     ~Rtv2cAudioProcessor() override;
 
+    juce::AudioProcessorEditor* createEditor() override;
+
     Rtv2cParameters parameters { parameterState };
 };
 

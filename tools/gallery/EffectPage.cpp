@@ -1,6 +1,7 @@
 #include "tools/gallery/EffectPage.h"
 
 #include "kit/displays/CompressionVisualizer.h"
+#include "kit/faceplate/NeedleMeter.h"
 #include "kit/widgets/ColourScheme.h"
 
 namespace Vantor::Gallery
@@ -29,6 +30,7 @@ void EffectPage::advance (int milliseconds)
 {
     editor->update();
     forEachDescendant<CompressionVisualizer> (*editor, [=] (auto& display) { display.advance (milliseconds); });
+    forEachDescendant<NeedleMeter> (*editor, [=] (auto& needle) { needle.advance (milliseconds); });
 }
 
 }

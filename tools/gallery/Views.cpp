@@ -7,6 +7,7 @@
 #include "tools/gallery/HostViews.h"
 #include "tools/gallery/RackControlsPage.h"
 #include "tools/gallery/VintagePage.h"
+#include "tools/gallery/VintageWindows.h"
 
 #include <type_traits>
 
@@ -39,6 +40,12 @@ const std::vector<View>& allViews()
         // The effects.
         { "brannic", openBrannic },
         { "brannic-side-chain", openBrannicSideChain },
+        { "kln-4", openKln4 },
+        { "kln-4-hosted", openKln4Hosted },
+        { "rtv-2c", openRtv2c },
+        { "rtv-2c-hosted", openRtv2cHosted },
+        { "vell-5c", openVell5c },
+        { "vell-5c-hosted", openVell5cHosted },
 
         // VantorMirel.
         { "mirel-widgets", openMirelWidgets },

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "effects/tube-midrange-eq/view/Kln4Layout.h"
+#include "kit/faceplate/TubeEqFaceplate.h"
+
+namespace Vantor
+{
+
+const Artwork& kln4Artwork();
+
+/** The tube mid-range equaliser as plug-in and rack show it. */
+class Kln4View final : public TubeEqFaceplate
+{
+public:
+    /** The frequencies count the positions of their selectors. */
+    struct Parameters
+    {
+        BindableParameter& bypass;
+        BindableParameter& isIn;
+        BindableParameter& lowBoost;
+        BindableParameter& lowFrequency;
+        BindableParameter& midCut;
+        BindableParameter& midFrequency;
+        BindableParameter& highBoost;
+        BindableParameter& highFrequency;
+    };
+
+    Kln4View (const Parameters&, const Kln4Layout&);
+};
+
+}

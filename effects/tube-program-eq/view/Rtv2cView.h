@@ -1,0 +1,33 @@
+#pragma once
+
+#include "effects/tube-program-eq/view/Rtv2cLayout.h"
+#include "kit/faceplate/TubeEqFaceplate.h"
+
+namespace Vantor
+{
+
+const Artwork& rtv2cArtwork();
+
+/** The tube program equaliser as plug-in and rack show it. */
+class Rtv2cView final : public TubeEqFaceplate
+{
+public:
+    /** The frequencies count the positions of their selectors. */
+    struct Parameters
+    {
+        BindableParameter& bypass;
+        BindableParameter& isIn;
+        BindableParameter& lowBoost;
+        BindableParameter& lowAtten;
+        BindableParameter& lowFrequency;
+        BindableParameter& highBoost;
+        BindableParameter& highBoostFrequency;
+        BindableParameter& highAtten;
+        BindableParameter& highAttenFrequency;
+        BindableParameter& bandwidth;
+    };
+
+    Rtv2cView (const Parameters&, const Rtv2cLayout&);
+};
+
+}
