@@ -1,5 +1,5 @@
-# vantor_add_test (<name> <libraries ...> [RUN_ALONE]): one GoogleTest program; its folders add their sources
-# with target_sources. The main function, the message pump and the other helpers lie in tests/support.
+# vantor_add_test (<name> <libraries ...> [RUN_ALONE] [TIMEOUT <seconds>]): one GoogleTest program; its folders add their
+# sources with target_sources. The main function, the message pump and the other helpers lie in tests/support.
 
 find_package (GTest REQUIRED)
 include (GoogleTest)
@@ -8,10 +8,14 @@ vantor_precompile (vantor_precompiled_tests <gmock/gmock.h> <gtest/gtest.h>)
 target_link_libraries (vantor_precompiled_tests PRIVATE GTest::gtest GTest::gmock)
 
 function (vantor_add_test name)
-  cmake_parse_arguments (ARG "RUN_ALONE" "" "" ${ARGN})
+  cmake_parse_arguments (ARG "RUN_ALONE" "TIMEOUT" "" ${ARGN})
+  if (NOT ARG_TIMEOUT)
+    set (ARG_TIMEOUT 120)
+  endif()
+
   add_executable (${name})
   target_compile_options (${name} PRIVATE ${vantor_warnings})
   target_precompile_headers (${name} REUSE_FROM vantor_precompiled_tests)
   target_link_libraries (${name} PRIVATE ${ARG_UNPARSED_ARGUMENTS} vantor_test_support)
-  gtest_discover_tests (${name} NO_PRETTY_VALUES DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT 120 ENVIRONMENT DISPLAY=:987 RUN_SERIAL ${ARG_RUN_ALONE})
+  gtest_discover_tests (${name} NO_PRETTY_VALUES DISCOVERY_TIMEOUT 60 PROPERTIES TIMEOUT ${ARG_TIMEOUT} ENVIRONMENT DISPLAY=:987 RUN_SERIAL ${ARG_RUN_ALONE})
 endfunction()
