@@ -36,6 +36,8 @@ void LinkedRacks::link (ChannelReference newChannel, const juce::ValueTree& fxCh
 {
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
 
+    processor.effectsChannel.restoreOwn();
+
     // Joining two inputs to a pair empties the racks of the second, which may be those that are heard.
     const auto heard = processor.effectsChannel.getRack (Rack::monitor).createCopy();
 
@@ -48,14 +50,29 @@ void LinkedRacks::link (ChannelReference newChannel, const juce::ValueTree& fxCh
     for (const auto rack : { Rack::monitor, Rack::print })
         normaliseRackVisibleIndex (fxChannel.getChildWithName (rackType (rack)));
 
-    copyRack (fxChannel.getChildWithName (Id::monitorFx), processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx));
+    copyToOwn (fxChannel.getChildWithName (Id::monitorFx));
     follow (fxChannel);
 }
 
 void LinkedRacks::follow (const juce::ValueTree& fxChannel)
 {
+    const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
+    processor.effectsChannel.restoreOwn();
     processor.effectsChannel.getOwn().setProperty (Id::alias, getSharedTreeRegistry().registerSharedTree (fxChannel), nullptr);
     needsEffects = true;
+}
+
+void LinkedRacks::adopt (const juce::ValueTree& monitorRack)
+{
+    const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
+    copyToOwn (monitorRack);
+    needsEffects = true;
+}
+
+void LinkedRacks::copyToOwn (const juce::ValueTree& monitorRack)
+{
+    processor.effectsChannel.restoreOwn();
+    copyRack (monitorRack, processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx));
 }
 
 void LinkedRacks::replaceMonitorRack (juce::ValueTree fxChannel, const juce::ValueTree& source)
@@ -94,11 +111,12 @@ void LinkedRacks::unlink()
         return;
 
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
+    processor.effectsChannel.restoreOwn();
     auto own = processor.effectsChannel.getOwn();
 
     // The interface may have no such rack.
     if (const auto heard = processor.effectsChannel.getRack (Rack::monitor); heard.getParent() != own)
-        copyRack (heard, own.getChildWithName (Id::monitorFx));
+        copyToOwn (heard);
 
     own.setProperty (Id::alias, juce::String(), nullptr);
     channel = {};
@@ -108,7 +126,7 @@ void LinkedRacks::unlink()
 void LinkedRacks::recall (const juce::ValueTree& monitorRack)
 {
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
-    copyRack (monitorRack, processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx));
+    copyToOwn (monitorRack);
     needsEffects = needsEffects || ! channel.isChannel();
 }
 

@@ -32,6 +32,9 @@ public:
     /** The control application has replaced the node of the linked channel. */
     void follow (const juce::ValueTree& fxChannel);
 
+    /** The control application has taken this rack out of the linked channel. The own one goes on with its effects. */
+    void adopt (const juce::ValueTree& monitorRack);
+
     /** Brings the instance's own racks into force, unless they are. They hold the effects that were heard until then. */
     void unlink();
 
@@ -51,6 +54,7 @@ public:
     bool isWriting() const noexcept { return isWritingLink; }
 
 private:
+    void copyToOwn (const juce::ValueTree& monitorRack);
     void replaceMonitorRack (juce::ValueTree fxChannel, const juce::ValueTree& source);
 
     VantorMirelAudioProcessor& processor;

@@ -99,9 +99,18 @@ void VMRLStateMachine::valueTreeChildAdded (juce::ValueTree& parent, juce::Value
     const auto fxChannel = device.getFxChannelTree (racks.getChannel().index);
     const auto isRack = parent == fxChannel && (child.hasType (Id::monitorFx) || child.hasType (Id::printFx));
 
-    if (isRack || child == fxChannel || fxChannel.isAChildOf (child))
+    if (isRack || child == fxChannel || fxChannel.isAChildOf (child) || child == processor.effectsChannel.getOwn())
     {
         racks.follow (fxChannel);
+        racks.loadEffects();
+    }
+}
+
+void VMRLStateMachine::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int)
+{
+    if (racks.getChannel().isChannel() && parent == processor.effectsChannel.getInForce() && child.hasType (Id::monitorFx))
+    {
+        racks.adopt (child);
         racks.loadEffects();
     }
 }

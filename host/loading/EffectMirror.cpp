@@ -2,10 +2,21 @@
 
 #include "glue/tree/Identifiers.h"
 
+#include <cmath>
 #include <utility>
 
 namespace Vantor::Mirel
 {
+
+namespace
+{
+
+bool hasValue (const juce::ValueTree& node)
+{
+    return node.hasProperty (Id::value) && std::isfinite (static_cast<float> (node[Id::value]));
+}
+
+}
 
 EffectMirror::EffectMirror (ExternalEffect& effectToMirror, const juce::ValueTree& itsSlot, EffectChain& itsChain, ParameterProxies& proxiesToTell)
     : effect (effectToMirror),
@@ -33,17 +44,31 @@ void EffectMirror::takeSlot (const juce::ValueTree& newSlot)
     parameters = slot.getChildWithName (Id::parameters);
 
     effect.applyParameterValues (parameters);
-    effect.setBypassed (slot[Id::bypassed] || slot[Id::bypassedDueToOverload]);
+    effect.applyBypassFromTree (slot);
     effect.pushPresetState (slot);
     effect.attachParametersTree (parameters);
 
     for (std::size_t i = 0; i < agreements.size(); ++i)
-    {
-        agreements[i] = compare (i);
+        agree (i);
+}
 
-        if (! getNode (i).hasProperty (Id::value))
-            store (i);
-    }
+void EffectMirror::takeParameter (const juce::ValueTree& node)
+{
+    if (node.hasProperty (Id::value) && ! effect.isBypassParameter (node.getType()))
+        effect.setParameterById (node.getType(), node[Id::value]);
+
+    for (std::size_t i = 0; i < agreements.size(); ++i)
+        if (getNode (i) == node)
+            agree (i);
+}
+
+/** The effect has been given what its node holds. A node without a value takes the effect's. */
+void EffectMirror::agree (std::size_t index)
+{
+    agreements[index] = compare (index);
+
+    if (! hasValue (getNode (index)))
+        store (index);
 }
 
 void EffectMirror::takeBypass (const juce::Identifier& property)
@@ -51,18 +76,18 @@ void EffectMirror::takeBypass (const juce::Identifier& property)
     if (isStoring)
         return;
 
-    effect.applyBypassFromTree (slot, property);
+    effect.applyBypassFromTree (slot);
 
     for (std::size_t i = 0; i < agreements.size(); ++i)
     {
-        if (effect.getMappings()[i].parameterId != Id::Bypass)
+        if (! effect.isBypassParameter (effect.getMappings()[i].parameterId))
             continue;
 
         // An overload passes. The parameter's node tells what the user wants.
-        if (property == Id::bypassed)
-            store (i);
-        else
-            agreements[i] = compare (i);
+        if (property == Id::bypassed && getNode (i).isValid())
+            effect.writeParameter (getNode (i), slot[Id::bypassed] ? 1.0f : 0.0f);
+
+        agreements[i] = compare (i);
     }
 }
 
@@ -79,14 +104,17 @@ bool EffectMirror::store (std::size_t index)
     const auto node = getNode (index);
     const auto now = compare (index);
 
-    if (! node.isValid() || (node.hasProperty (Id::value) && (now.inSlot == now.inEffect || now == agreements[index])))
+    if (! node.isValid() || ! std::isfinite (now.inEffect))
+        return false;
+
+    if (hasValue (node) && (now.inSlot == now.inEffect || now == agreements[index]))
         return false;
 
     const juce::ScopedValueSetter<bool> setter (isStoring, true);
     agreements[index] = { now.inEffect, now.inEffect };
     effect.writeParameter (node, now.inEffect);
 
-    if (node.hasType (Id::Bypass))
+    if (effect.isBypassParameter (node.getType()))
         slot.setProperty (Id::bypassed, now.inEffect >= 0.5f, nullptr);
 
     return true;
@@ -115,6 +143,20 @@ void EffectMirror::passReportsOn()
         report.hasChanged = report.hasChanged || isGeneral;
         passOn (i, report);
     }
+}
+
+void EffectMirror::storeChanges()
+{
+    passReportsOn();
+
+    for (std::size_t i = 0; i < agreements.size(); ++i)
+        if (! hasValue (getNode (i)))
+            store (i);
+
+    if (std::exchange (isPresetStale, false))
+        effect.updateSlotPreset();
+
+    effect.finishSlotPreset();
 }
 
 void EffectMirror::passOn (std::size_t index, const EffectReports::Parameter& report)

@@ -28,11 +28,17 @@ public:
     /** One of the slot's two bypass properties has changed. */
     void takeBypass (const juce::Identifier& property);
 
+    /** A parameter's node has come into the slot. */
+    void takeParameter (const juce::ValueTree& node);
+
     /** The workstation has set this parameter of the effect. */
     void takeHostChange (const VantorParameterProxy&);
 
     /** Passes on what the plug-in has reported since the last time. */
     void passReportsOn();
+
+    /** Brings the slot up to date at once, for a project that is saved. */
+    void storeChanges();
 
 private:
     /** Effects round what they are given. As long as neither value moves, both count as equal. */
@@ -46,6 +52,7 @@ private:
     juce::ValueTree getNode (std::size_t index) const;
     Agreement compare (std::size_t index) const;
     bool store (std::size_t index);
+    void agree (std::size_t index);
     void passOn (std::size_t index, const EffectReports::Parameter&);
 
     ExternalEffect& effect;

@@ -4,6 +4,7 @@
 #include "host/processor/ChannelReference.h"
 #include "host/processor/FxCatalogue.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
+#include "platform/FileLock.h"
 
 #include <algorithm>
 
@@ -20,6 +21,11 @@ int getTypeToLoad (const juce::ValueTree& slot, Rack rack)
 {
     const int effectType = slot[Id::pluginType];
     return rack == Rack::print ? FxCatalogue::printVariantOf (effectType) : effectType;
+}
+
+void logUnavailable (const juce::String& effectName)
+{
+    juce::Logger::writeToLog ("Plug-in " + effectName + " not available.");
 }
 
 bool isSlot (const juce::ValueTree& child)
@@ -66,6 +72,9 @@ RackLoader::~RackLoader()
 
 std::unique_ptr<juce::AudioPluginInstance> RackLoader::createVstPlugin (const juce::PluginDescription& description, double sampleRate, int blockSize)
 {
+    // On Linux each format of this plug-in has a message thread of its own. When both enter an effect's library at
+    // once, one of them waits for ever.
+    const Platform::FileLock lock (description.fileOrIdentifier);
     juce::String error;
     return juce::VSTPluginFormat().createInstanceFromDescription (description, sampleRate, blockSize, error);
 }
@@ -155,6 +164,8 @@ void RackLoader::loadRacks()
         updateChain (rack);
     }
 
+    processor.proxies.followRack (processor.monitorChain.getEffects());
+
     if (! isLoading())
         loadingFinished();
 }
@@ -173,7 +184,12 @@ void RackLoader::load (const LoadManager::Entry& entry)
 
     if (! processor.installedEffects.find (effectType, description))
     {
-        failure = FxCatalogue::find (effectType) != nullptr ? LoadFailure::unavailable : LoadFailure::failed;
+        const auto* known = FxCatalogue::find (effectType);
+        failure = known != nullptr ? LoadFailure::unavailable : LoadFailure::failed;
+
+        if (known != nullptr && effectType != EffectType::none)
+            logUnavailable (known->displayName);
+
         return;
     }
 
@@ -182,7 +198,7 @@ void RackLoader::load (const LoadManager::Entry& entry)
     if (plugin == nullptr)
     {
         failure = juce::File (description.fileOrIdentifier).exists() ? LoadFailure::failed : LoadFailure::unavailable;
-        return juce::Logger::writeToLog ("Plug-in " + description.descriptiveName + " not available.");
+        return logUnavailable (description.descriptiveName);
     }
 
     failure = LoadFailure::none;
@@ -210,6 +226,12 @@ void RackLoader::loadingFinished()
 
     processor.monitorChain.updateLatency();
     processor.sendChangeMessage();
+}
+
+void RackLoader::storeChanges()
+{
+    for (const auto& mirror : mirrors)
+        mirror->storeChanges();
 }
 
 void RackLoader::clearAllEffects (bool clearTrees)
@@ -253,6 +275,8 @@ void RackLoader::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Id
     }
     else if (property == Id::pluginType)
     {
+        processor.proxies.forget (tree);
+
         for (const auto rack : bothRacks)
         {
             updateChain (rack);
@@ -275,15 +299,20 @@ void RackLoader::valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& 
     if (child.hasType (Id::parameters))
         if (auto* mirror = findMirror (parent))
             mirror->takeSlot (parent);
+
+    if (parent.hasType (Id::parameters))
+        if (auto* mirror = findMirror (parent.getParent()))
+            mirror->takeParameter (child);
 }
 
-void RackLoader::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree&, int index)
+void RackLoader::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index)
 {
     for (const auto rack : bothRacks)
     {
         if (parent != getRack (rack))
             continue;
 
+        processor.proxies.forget (child);
         updateChain (rack);
 
         // The window goes on showing the same effect, or the one before it.

@@ -31,6 +31,7 @@ public:
     bool isLoading() const noexcept override { return loadManager.isBusy(); }
     void finishLoading() override { loadManager.finish(); }
     LoadFailure getLoadFailure (Rack, int effectType) const override;
+    void storeChanges() override;
     void clearAllEffects (bool clearTrees) override;
 
 private:

@@ -8,6 +8,7 @@ namespace Vantor::Mirel
 
 void DeviceLink::recall (const juce::ValueTree& state)
 {
+    processor.effectsChannel.restoreOwn();
     copyRack (state.getChildWithName (Id::FX).getChildWithName (Id::monitorFx),
               processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx));
 }

@@ -33,6 +33,9 @@ public:
     /** How the last attempt to load this type for the rack has ended. */
     virtual LoadFailure getLoadFailure (Rack, int /*effectType*/) const { return LoadFailure::none; }
 
+    /** Writes into the slots at once whatever the effects have that is not there yet. */
+    virtual void storeChanges() {}
+
     /** Gives up what is being loaded and empties both chains; on request also the racks of the instance's own channel. */
     virtual void clearAllEffects (bool /*clearTrees*/) {}
 

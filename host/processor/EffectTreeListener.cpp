@@ -22,7 +22,7 @@ void EffectTreeListener::valueTreePropertyChanged (juce::ValueTree& tree, const 
 {
     const float value = tree[property];
 
-    if (property == Id::value && tree.getParent() == parameters && value != writtenValue)
+    if (property == Id::value && tree.hasProperty (property) && tree.getParent() == parameters && value != writtenValue)
         effect.setParameterById (tree.getType(), value);
 }
 

@@ -21,6 +21,35 @@ juce::ValueTree EffectsChannel::getRack (Rack rack) const
 
 juce::ValueTree EffectsChannel::getSlot (Rack rack, int slotIndex) const { return getRack (rack).getChild (slotIndex); }
 
+void EffectsChannel::noteRemoval (const juce::ValueTree& parent, const juce::ValueTree& child)
+{
+    if (parent == application && child.hasType (Id::FX))
+    {
+        lastOwnNodes[child.getType().toString()] = child;
+
+        for (const auto& rack : child)
+            lastOwnNodes[rack.getType().toString()] = rack;
+    }
+    else if (parent == getOwn())
+    {
+        lastOwnNodes[child.getType().toString()] = child;
+    }
+}
+
+void EffectsChannel::restoreOwn()
+{
+    restore (application, Id::FX);
+
+    for (const auto rack : { Rack::print, Rack::monitor })
+        restore (getOwn(), rackType (rack));
+}
+
+void EffectsChannel::restore (juce::ValueTree parent, const juce::Identifier& type)
+{
+    if (! parent.getChildWithName (type).isValid())
+        parent.appendChild (lastOwnNodes[type.toString()].createCopy(), nullptr);
+}
+
 const juce::Identifier& rackType (Rack rack)
 {
     return rack == Rack::monitor ? Id::monitorFx : Id::printFx;

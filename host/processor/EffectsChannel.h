@@ -4,6 +4,8 @@
 
 #include <juce_data_structures/juce_data_structures.h>
 
+#include <map>
+
 namespace Vantor::Mirel
 {
 
@@ -27,8 +29,19 @@ public:
     /** Invalid when the rack has no such slot. */
     juce::ValueTree getSlot (Rack, int slotIndex) const;
 
+    /** To be called for every node that leaves the device state. */
+    void noteRemoval (const juce::ValueTree& parent, const juce::ValueTree& child);
+
+    /** Makes the own channel and its racks again, as they were, where the control application has deleted them. Not to
+        be called at once: it replaces a node by deleting it first.
+    */
+    void restoreOwn();
+
 private:
+    void restore (juce::ValueTree parent, const juce::Identifier& type);
+
     const juce::ValueTree application;
+    std::map<juce::String, juce::ValueTree> lastOwnNodes; // by their types
 };
 
 const juce::Identifier& rackType (Rack);

@@ -40,8 +40,11 @@ ExternalEffect::ExternalEffect (HostedPlugin::Ptr hostedPlugin, Rack ownRack, in
 {
     for (auto* parameter : plugin.getParameters())
     {
-        mappings.push_back ({ *parameter, parameterIdOf (*parameter) });
-        hasBypassParameter = hasBypassParameter || mappings.back().parameterId == Id::Bypass;
+        const auto id = parameterIdOf (*parameter);
+        mappings.push_back ({ *parameter, id });
+
+        if (id == Id::PowerOn || (id == Id::Bypass && bypassId.isNull()))
+            bypassId = id;
     }
 
     // Effects of this family take it; others find no state in it.
@@ -69,27 +72,23 @@ void ExternalEffect::setParameterById (const juce::Identifier& parameterId, floa
 void ExternalEffect::applyParameterValues (const juce::ValueTree& parameters)
 {
     for (const auto& parameter : parameters)
-        if (! parameter.hasType (Id::Bypass) && parameter.hasProperty (Id::value))
+        if (! isBypassParameter (parameter.getType()) && parameter.hasProperty (Id::value))
             setParameterById (parameter.getType(), parameter[Id::value]);
 }
 
 void ExternalEffect::setBypassed (bool shouldBeBypassed)
 {
-    if (hasBypassParameter)
-        setParameterById (Id::Bypass, shouldBeBypassed ? 1.0f : 0.0f);
+    if (bypassId.isValid())
+        setParameterById (bypassId, shouldBeBypassed ? 1.0f : 0.0f);
     else if (auto* ownBypass = plugin.getBypassParameter())
         ownBypass->setValueNotifyingHost (shouldBeBypassed ? 1.0f : 0.0f);
     else
         hosted->isBypassed = shouldBeBypassed;
 }
 
-void ExternalEffect::applyBypassFromTree (const juce::ValueTree& slot, const juce::Identifier& property)
+void ExternalEffect::applyBypassFromTree (const juce::ValueTree& slot)
 {
-    // The end of an overload lifts the bypass of effects that have such a parameter, also when the user has set it.
-    if (hasBypassParameter)
-        setBypassed (slot[property]);
-    else
-        setBypassed (slot[Id::bypassed] || slot[Id::bypassedDueToOverload]);
+    setBypassed (slot[Id::bypassed] || slot[Id::bypassedDueToOverload]);
 }
 
 void ExternalEffect::setSlotIndex (int newIndex)
@@ -123,7 +122,7 @@ void ExternalEffect::pushPresetState (const juce::ValueTree& slot)
 void ExternalEffect::handleAsyncUpdate()
 {
     const auto preset = readState (plugin).getChildWithName (presetType);
-    auto slot = channel.getSlot (rack, slotIndex);
+    auto slot = getSlot();
 
     if (preset.isValid() && slot.isValid())
     {

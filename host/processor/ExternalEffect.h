@@ -36,6 +36,7 @@ public:
     HostedPlugin& getHostedPlugin() const noexcept { return *hosted; }
     HostedPlugin::Ptr shareHostedPlugin() const noexcept { return hosted; }
     int getSlotIndex() const noexcept { return slotIndex; }
+    juce::ValueTree getSlot() const { return channel.getSlot (rack, slotIndex); }
 
     const Rack rack;
     const int effectType; // what is loaded: for the print rack, the type of the print build
@@ -55,15 +56,23 @@ public:
     /** Writes a value that the effect has by itself to its node in them. */
     void writeParameter (const juce::ValueTree& parameter, float value) { treeListener.write (parameter, value); }
 
-    /** By the plug-in's parameter "Bypass" where it has one; otherwise the chain leaves it out. */
+    /** Whether this parameter is the plug-in's bypass: "PowerOn" of the tube equalisers, which is 1 while they are
+        off, or else "Bypass".
+    */
+    bool isBypassParameter (const juce::Identifier& id) const { return bypassId.isValid() && id == bypassId; }
+
+    /** By that parameter where the plug-in has one; otherwise the chain leaves it out. */
     void setBypassed (bool shouldBeBypassed);
 
-    /** One of the slot's two bypass properties has changed. */
-    void applyBypassFromTree (const juce::ValueTree& slot, const juce::Identifier& property);
+    /** It is bypassed while the user or an overload wants that. */
+    void applyBypassFromTree (const juce::ValueTree& slot);
 
     //==============================================================================
     /** Writes the preset's name, and whether it was changed, from the plug-in into the slot, a little later. */
     void updateSlotPreset() { triggerAsyncUpdate(); }
+
+    /** Does that now, if it is due. */
+    void finishSlotPreset() { handleUpdateNowIfNeeded(); }
 
     /** Writes them from the slot into the plug-in. */
     void pushPresetState (const juce::ValueTree& slot);
@@ -80,7 +89,7 @@ private:
     const EffectsChannel& channel;
     int slotIndex;
     std::vector<ParameterMapping> mappings;
-    bool hasBypassParameter = false;
+    juce::Identifier bypassId;
     EffectTreeListener treeListener;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ExternalEffect)

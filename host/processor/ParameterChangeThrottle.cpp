@@ -10,14 +10,9 @@ namespace
 
 constexpr int intervalMs = 102;
 
-void send (juce::AudioProcessorParameter& target)
-{
-    target.sendValueChangedMessageToListeners (target.getValue());
 }
 
-}
-
-void ParameterChangeThrottle::submit (juce::AudioProcessorParameter& target)
+void ParameterChangeThrottle::submit (VantorParameterProxy& target)
 {
     pending.insert (&target);
 
@@ -25,10 +20,10 @@ void ParameterChangeThrottle::submit (juce::AudioProcessorParameter& target)
         startTimer (intervalMs);
 }
 
-void ParameterChangeThrottle::flush (juce::AudioProcessorParameter& target)
+void ParameterChangeThrottle::flush (VantorParameterProxy& target)
 {
     if (pending.erase (&target) > 0)
-        send (target);
+        target.tellDaw();
 }
 
 void ParameterChangeThrottle::timerCallback()
@@ -37,7 +32,7 @@ void ParameterChangeThrottle::timerCallback()
         stopTimer();
 
     for (auto* target : std::exchange (pending, {}))
-        send (*target);
+        target->tellDaw();
 }
 
 }

@@ -1,6 +1,8 @@
 #pragma once
 
-#include <juce_audio_processors/juce_audio_processors.h>
+#include "host/processor/VantorParameterProxy.h"
+
+#include <juce_events/juce_events.h>
 
 #include <set>
 
@@ -15,18 +17,18 @@ class ParameterChangeThrottle final : private juce::Timer
 public:
     ~ParameterChangeThrottle() override { stopTimer(); }
 
-    void submit (juce::AudioProcessorParameter& target);
+    void submit (VantorParameterProxy& target);
 
     /** Reports now what waits for this parameter. */
-    void flush (juce::AudioProcessorParameter& target);
+    void flush (VantorParameterProxy& target);
 
     /** Drops what waits for this parameter. */
-    void forget (juce::AudioProcessorParameter& target) { pending.erase (&target); }
+    void forget (VantorParameterProxy& target) { pending.erase (&target); }
 
 private:
     void timerCallback() override;
 
-    std::set<juce::AudioProcessorParameter*> pending;
+    std::set<VantorParameterProxy*> pending;
 };
 
 }

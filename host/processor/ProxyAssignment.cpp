@@ -2,13 +2,23 @@
 
 #include "glue/tree/Identifiers.h"
 
+#include <utility>
+
 namespace Vantor::Mirel
 {
 
 namespace
 {
 
-const juce::Identifier assignmentsType ("parameterProxies"), assignmentType ("fx"), proxiesName ("proxies");
+const juce::Identifier assignmentsType ("parameterProxies"), assignmentType ("fx");
+const juce::Identifier proxiesName ("proxies"), valuesName ("values"), newValuesName ("newValues");
+
+std::optional<float> readValue (const juce::var& values, int index)
+{
+    const auto value = index < values.size() ? values[index] : juce::var();
+    const float number = value;
+    return value.isDouble() && number >= 0.0f && number <= 1.0f ? std::optional (number) : std::nullopt;
+}
 
 }
 
@@ -19,14 +29,23 @@ juce::ValueTree ProxyAssignment::write (const std::vector<ProxyAssignment>& assi
     for (const auto& assignment : assignments)
     {
         juce::StringArray proxies;
+        juce::Array<juce::var> values, newValues;
 
-        for (const auto proxy : assignment.proxies)
-            proxies.add (juce::String (proxy));
+        for (const auto& parameter : assignment.parameters)
+        {
+            if (parameter.isNew)
+                newValues.add (proxies.size());
+
+            proxies.add (juce::String (parameter.proxy));
+            values.add (parameter.value.has_value() ? juce::var (static_cast<double> (*parameter.value)) : juce::var());
+        }
 
         written.appendChild ({ assignmentType,
                                { { Id::index, assignment.slotIndex },
                                  { Id::pluginType, assignment.effectType },
-                                 { proxiesName, proxies.joinIntoString (" ") } } },
+                                 { proxiesName, proxies.joinIntoString (" ") },
+                                 { valuesName, values },
+                                 { newValuesName, newValues } } },
                              nullptr);
     }
 
@@ -39,10 +58,19 @@ std::vector<ProxyAssignment> ProxyAssignment::read (const juce::ValueTree& proje
 
     for (const auto& written : project.getChildWithName (assignmentsType))
     {
-        assignments.push_back ({ written[Id::index], written[Id::pluginType], {} });
+        ProxyAssignment assignment { .slotIndex = written[Id::index], .effectType = written[Id::pluginType], .parameters = {} };
 
         for (const auto& proxy : juce::StringArray::fromTokens (written[proxiesName].toString(), " ", {}))
-            assignments.back().proxies.push_back (proxy.getIntValue());
+        {
+            const auto index = static_cast<int> (assignment.parameters.size());
+            const auto value = readValue (written[valuesName], index);
+            const auto isNew = value.has_value() && written[newValuesName].indexOf (index) >= 0;
+            assignment.parameters.push_back ({ .proxy = proxy.getIntValue(), .value = value, .isNew = isNew });
+        }
+
+        // Older projects can hold assignments of slots that have gone, in front of the living ones.
+        std::erase_if (assignments, [&] (const auto& other) { return other.slotIndex == assignment.slotIndex; });
+        assignments.push_back (std::move (assignment));
     }
 
     return assignments;

@@ -56,6 +56,26 @@ juce::ValueTree readState (const juce::MemoryBlock& bytes)
     return ValueTreeSyncProtocol::readTree (bytes.getData(), bytes.getSize());
 }
 
+/** The control application can write such numbers anywhere, and they are not what is heard. */
+void removeNonFiniteNumbers (juce::ValueTree tree)
+{
+    for (int i = tree.getNumProperties(); --i >= 0;)
+        if (const auto name = tree.getPropertyName (i); tree[name].isDouble() && ! std::isfinite (double { tree[name] }))
+            tree.removeProperty (name, nullptr);
+
+    for (const auto& child : tree)
+        removeNonFiniteNumbers (child);
+}
+
+/** Writes the trim that applyTrim has made of a number that is not finite. */
+void makeTrimFinite (juce::ValueTree rack, const juce::Identifier& trim, const juce::AudioParameterFloat& parameter)
+{
+    constexpr double silenceDb = -100.0;
+
+    if (const double db = rack[trim]; ! std::isfinite (db))
+        rack.setProperty (trim, db < 0.0 ? silenceDb : static_cast<double> (parameter.get()), nullptr);
+}
+
 template <typename Part, typename Make>
 std::unique_ptr<Part> makePart (const Make& make, VantorMirelAudioProcessor& processor)
 {
@@ -81,7 +101,7 @@ VantorMirelAudioProcessor::VantorMirelAudioProcessor (const HostParts& parts)
       inputTrim (addTrim (*this, "Input Trim")),
       outputTrim (addTrim (*this, "Output Trim")),
       effectsChannel (getAppTree()),
-      proxies (*this),
+      proxies (*this, effectsChannel),
       monitorChain (Rack::monitor, effectsChannel, &proxies),
       printChain (Rack::print, effectsChannel, nullptr),
       isInControlApplication (getAppTree()[Id::hostIsKestrel]),
@@ -156,6 +176,9 @@ void VantorMirelAudioProcessor::valueTreePropertyChanged (juce::ValueTree& tree,
     if (suppressTreeCallbacks)
         return;
 
+    if (property == Id::selectedDevice && tree == getControlApplicationTree())
+        return refreshDeviceDescription();
+
     deviceLink->valueTreePropertyChanged (tree, property);
 
     if (tree == effectsChannel.getRack (Rack::monitor))
@@ -181,10 +204,22 @@ void VantorMirelAudioProcessor::valueTreeChildAdded (juce::ValueTree& parent, ju
 
     deviceLink->valueTreeChildAdded (parent, child);
     effectLoader->valueTreeChildAdded (parent, child);
+
+    // The control application has replaced racks of the instance's own that are in force.
+    const auto own = effectsChannel.getOwn();
+    const auto isOwnRack = parent == own && (child.hasType (Id::monitorFx) || child.hasType (Id::printFx));
+
+    if ((child == own || isOwnRack) && effectsChannel.getRack (Rack::monitor).isAChildOf (own))
+    {
+        effectLoader->loadRacks();
+        applyRackSettings();
+    }
 }
 
 void VantorMirelAudioProcessor::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index)
 {
+    effectsChannel.noteRemoval (parent, child);
+
     if (suppressTreeCallbacks)
         return;
 
@@ -205,6 +240,47 @@ void VantorMirelAudioProcessor::selectedDeviceChanged()
 {
     if (! suppressTreeCallbacks)
         deviceLink->deviceChanged (getSelectedDevice());
+}
+
+void VantorMirelAudioProcessor::rootTreeChanged()
+{
+    if (getRootTree().isValid())
+        appTreeAttached();
+}
+
+void VantorMirelAudioProcessor::appTreeAttached()
+{
+    refreshDeviceDescription();
+}
+
+void VantorMirelAudioProcessor::deviceAdded (juce::ValueTree device)
+{
+    SingleDeviceGlueApp::deviceAdded (device);
+    refreshDeviceDescription();
+}
+
+/** Invalid outside the control application. */
+juce::ValueTree VantorMirelAudioProcessor::getControlApplicationTree() const
+{
+    return isInControlApplication ? getRootTree().getChildWithName (Id::Apps).getChildWithName (Id::VantorKestrel2)
+                                  : juce::ValueTree();
+}
+
+bool VantorMirelAudioProcessor::shouldForwardChange (const juce::ValueTree& changed) const
+{
+    return changed == getControlApplicationTree() || SingleDeviceGlueApp::shouldForwardChange (changed);
+}
+
+/** Inside the control application an instance follows the interface that is selected there. */
+void VantorMirelAudioProcessor::refreshDeviceDescription()
+{
+    const auto name = getControlApplicationTree()[Id::selectedDevice].toString();
+
+    if (name.isEmpty())
+        return;
+
+    const auto device = getRootTree().getChildWithName (Id::dev).getChildWithName (name);
+    selectDevice (device.isValid() && hostDefaultDeviceFilter (device) ? name : juce::String());
 }
 
 void VantorMirelAudioProcessor::meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings)
@@ -276,8 +352,14 @@ void VantorMirelAudioProcessor::setStateInformation (const void* data, int size)
     if (isInControlApplication)
         return sendChangeMessage();
 
-    if (const juce::MemoryBlock bytes (data, static_cast<size_t> (std::max (0, size))); readState (bytes).isValid())
+    const juce::MemoryBlock bytes (data, static_cast<size_t> (std::max (0, size)));
+
+    if (const auto state = readState (bytes); state.isValid())
+    {
+        // The DAW asks for the values as soon as this returns, whatever the message thread is doing.
+        proxies.expect (ProxyAssignment::read (state));
         stateExchange.restore (bytes);
+    }
 
     // Some workstations never tell a VST2 plug-in that they export, so its effects have to be there when the project is open.
     // On the message thread that would hold up windows.
@@ -285,9 +367,18 @@ void VantorMirelAudioProcessor::setStateInformation (const void* data, int size)
         juce::ignoreUnused (completeEffects (longestRestoreMs));
 }
 
-juce::ValueTree VantorMirelAudioProcessor::getStateToStore() const
+juce::ValueTree VantorMirelAudioProcessor::getStateToStore()
 {
+    proxies.passHostChangesOn();
+    effectLoader->storeChanges();
+    effectsChannel.restoreOwn();
+
     auto state = deviceLink->getStateToStore();
+    const auto rack = state.getChildWithName (Id::FX).getChildWithName (Id::monitorFx);
+    makeTrimFinite (rack, Id::inputTrim, *inputTrim);
+    makeTrimFinite (rack, Id::outputTrim, *outputTrim);
+    removeNonFiniteNumbers (state);
+
     state.appendChild (ProxyAssignment::write (proxies.getAssignments (monitorChain.getEffects())), nullptr);
     return state;
 }
@@ -295,6 +386,11 @@ juce::ValueTree VantorMirelAudioProcessor::getStateToStore() const
 void VantorMirelAudioProcessor::recall (const juce::ValueTree& state)
 {
     deviceLink->recall (state);
+
+    // Effects that play already must not wait for an interface with the values of the old project.
+    if (! monitorChain.getEffects().empty())
+        deviceLink->reloadEffects();
+
     proxies.recall (ProxyAssignment::read (state), monitorChain.getEffects()); // of those that stay; others load later
 }
 

@@ -2,6 +2,7 @@
 
 #include "host/processor/FxCatalogue.h"
 
+#include <cmath>
 #include <memory>
 
 namespace Vantor::Mirel
@@ -9,6 +10,9 @@ namespace Vantor::Mirel
 
 namespace
 {
+
+/** A value changes by less on its way into an effect's own unit and back. */
+constexpr float roundingError = 1.0e-5f;
 
 struct HostedTarget final : ParameterProxy::Target
 {
@@ -52,6 +56,75 @@ void VantorParameterProxy::setSlotIndex (int newIndex)
     auto moved = static_cast<const HostedTarget*> (target.get())->binding;
     moved.slotIndex = newIndex;
     bind (moved);
+}
+
+bool VantorParameterProxy::hasNewsForDaw() const
+{
+    // A value that the DAW sets meanwhile must not go back to it.
+    const auto before = known.load().value;
+    const auto value = getValue();
+    return std::abs (value - before) > roundingError && numSetting == 0 && known.load().value == before;
+}
+
+void VantorParameterProxy::tellDaw()
+{
+    const auto value = getValue();
+    noteKnown (value);
+    sendValueChangedMessageToListeners (value);
+}
+
+/** A wait that has begun meanwhile keeps its value. */
+void VantorParameterProxy::noteKnown (float value) noexcept
+{
+    auto present = known.load();
+
+    while (present.wait == Wait::none && ! known.compare_exchange_weak (present, { .value = value }))
+        continue;
+}
+
+void VantorParameterProxy::beginWait (float savedValue, bool isNewValue) noexcept
+{
+    known = { .value = savedValue, .wait = isNewValue ? Wait::withNewValue : Wait::withSavedValue };
+}
+
+void VantorParameterProxy::endWait (Handover handover)
+{
+    for (auto present = known.load(); present.wait != Wait::none;)
+    {
+        auto value = present.value;
+
+        if (handover == Handover::anyValue || (handover == Handover::newValue && present.wait == Wait::withNewValue))
+        {
+            ParameterProxy::setValue (value);
+            value = ParameterProxy::getValue();
+        }
+
+        if (known.compare_exchange_strong (present, { .value = value }))
+            return;
+    }
+}
+
+float VantorParameterProxy::getValue() const
+{
+    const auto present = known.load();
+    const auto bound = target.read();
+    return bound && present.wait == Wait::none ? bound->getValue() : present.value;
+}
+
+void VantorParameterProxy::setValue (float newValue)
+{
+    if (! std::isfinite (newValue))
+        return;
+
+    for (auto present = known.load(); present.wait != Wait::none;)
+        if (known.compare_exchange_weak (present, { .value = newValue, .wait = Wait::withNewValue }))
+            return;
+
+    // That the effect rounds the value to its step is no news.
+    ++numSetting;
+    ParameterProxy::setValue (newValue);
+    noteKnown (ParameterProxy::getValue());
+    --numSetting;
 }
 
 juce::String VantorParameterProxy::getCurrentValueAsText() const

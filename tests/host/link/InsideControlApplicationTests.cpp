@@ -27,10 +27,13 @@ TEST (InsideControlApplication, servesTheMixerChannelOfItsNumber)
     if (! LinkedInstance().processor.isInControlApplication)
         GTEST_SKIP() << "runs in the program that the other test starts";
 
-    const DeviceState state { { 1 } };
+    const DeviceState state { { 1, 1 } };
     const auto mixer = state.getDevices().getChild (0).getChildWithName (Id::mixers).getChildWithName (Id::mixer0);
     mixer.getChildWithName (Id::channels).getChild (2).setProperty (Id::isStereo, true, nullptr);
     std::vector<std::unique_ptr<LinkedInstance>> instances;
+
+    auto controlApplication = state.root.getChildWithName (Id::Apps).getOrCreateChildWithName (Id::VantorKestrel2, nullptr);
+    controlApplication.setProperty (Id::selectedDevice, "dev0", nullptr);
 
     for (const auto linkValue : { 1, 2, -3, 4 })
     {
@@ -39,7 +42,6 @@ TEST (InsideControlApplication, servesTheMixerChannelOfItsNumber)
         instances.push_back (std::make_unique<LinkedInstance> (state));
         auto& instance = *instances.back();
         instance.openWindow();
-        instance.follow ("dev0");
         EXPECT_EQ (instance.getLinkValue(), linkValue);
         EXPECT_FALSE (instance.isAsked());
         EXPECT_EQ (instance.getRack(), state.getRack (input));
@@ -48,10 +50,15 @@ TEST (InsideControlApplication, servesTheMixerChannelOfItsNumber)
     }
 
     // It has nothing to ask when the interface comes back, either.
-    instances[0]->follow ({});
+    const auto device = state.getDevices().getChild (0);
+    state.getDevices().removeChild (device, nullptr);
     EXPECT_EQ (instances[0]->getEffects(), "hardware");
-    instances[0]->follow ("dev0");
+    state.getDevices().addChild (device, 0, nullptr);
+    deliverMessages();
     EXPECT_EQ (instances[0]->getRack(), state.getRack (0));
+
+    controlApplication.setProperty (Id::selectedDevice, "dev1", nullptr);
+    EXPECT_EQ (instances[0]->getRack(), state.getRack (0, 1));
 }
 
 }

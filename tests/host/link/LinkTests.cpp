@@ -249,6 +249,25 @@ TEST_F (HostLink, staysWhenTheControlApplicationReplacesItsNodes)
     }
 }
 
+TEST_F (HostLink, losesNoEffectsWhenTheControlApplicationDeletesARack)
+{
+    const auto remove = [] (const juce::ValueTree& node) { node.getParent().removeChild (node, nullptr); };
+
+    remove (instance.getOwnRack());
+    link (instance, third, true);
+    expectIdleWith (instance, "a b c");
+
+    fill (instance.getRack(), "edited");
+    remove (instance.getOwnRack());
+    remove (state.getRack (2));
+    expectIdleWith (instance, "edited");
+
+    instance.machine.unlinkChannel();
+    remove (instance.processor.effectsChannel.getOwn());
+    instance.machine.recall (LinkedInstance::makeState ("project", 0));
+    expectIdleWith (instance, "project");
+}
+
 TEST_F (HostLink, endsWhenTheInputIsNotAvailable)
 {
     link (instance, third, false);

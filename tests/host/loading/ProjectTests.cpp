@@ -1,5 +1,6 @@
 #include "glue/device/EffectTypes.h"
 #include "glue/device/FxTree.h"
+#include "glue/rules/EQBypassSideEffects.h"
 #include "glue/tree/Identifiers.h"
 #include "host/loading/RackLoader.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
@@ -151,6 +152,30 @@ TEST_F (Project, holdsThePresetThatAnEffectHasLoadedByItself)
 
     EXPECT_TRUE (waitUntil ([this] { return rack.getChild (0)[Id::fxPresetName] == "Drums"; }));
     EXPECT_NEAR (rack.getChild (0).getChildWithName (Id::parameters).getChildWithName (Id::Threshold)[Id::value], 0.5, 1e-5);
+}
+
+TEST_F (Project, keepsTheTubeEqualisersSwitchedOffOrOn)
+{
+    for (const auto effectType : { EffectType::tubeProgramEq, EffectType::tubeMidRangeEq })
+        rack.appendChild (FxTree::writeDefaultParameters (effectType, "fx" + juce::String (rack.getNumChildren())), nullptr);
+
+    load (processor);
+    processor.monitorChain.effectAtSlot (0)->getMappings().front().parameter.setValueNotifyingHost (1.0f);
+
+    // An overload passes, also where the rules tie the parameter to the slot's bypass.
+    auto second = rack.getChild (1);
+    const EQBypassSideEffects rule (second, nullptr);
+    second.setProperty (Id::bypassedDueToOverload, true, nullptr);
+    load (processor);
+    EXPECT_EQ (valueOf (processor, 1, Id::PowerOn), 1.0f);
+    second.setProperty (Id::bypassedDueToOverload, false, nullptr);
+
+    const auto state = save (processor);
+    VantorMirelAudioProcessor other (makeParts());
+    other.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+    load (other);
+    EXPECT_EQ (valueOf (other, 0, Id::PowerOn), 1.0f);
+    EXPECT_EQ (valueOf (other, 1, Id::PowerOn), 0.0f);
 }
 
 TEST_F (Project, isNotChangedByLoading)

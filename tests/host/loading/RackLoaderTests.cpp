@@ -12,6 +12,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include <limits>
 #include <thread>
 
 namespace Vantor::Mirel::Test
@@ -45,6 +46,11 @@ protected:
         EXPECT_TRUE (Platform::pluginListFile().getParentDirectory().createDirectory());
         EXPECT_TRUE (list.createXml()->writeTo (Platform::pluginListFile()));
 
+        makeProcessor();
+    }
+
+    void makeProcessor()
+    {
         HostParts parts;
         parts.makeEffectLoader = [this] (auto& owner) {
             return std::make_unique<RackLoader> (owner, 1, [this] (const auto& description, double, int) { return create (description); });
@@ -88,6 +94,39 @@ protected:
         rack().appendChild (slot, nullptr);
         load();
         return slot;
+    }
+
+    /** The DAW has been told the values of the effect when this returns, and the test has forgotten that. */
+    juce::ValueTree loadAndSettle (const juce::ValueTree& slot)
+    {
+        load (slot);
+        EXPECT_TRUE (waitUntil ([this] { return ! heard.empty(); }));
+        heard.clear();
+        return slot;
+    }
+
+    juce::AudioProcessorParameter& proxy (int index) const { return *processor->getParameters()[2 + index]; }
+
+    juce::MemoryBlock save() const
+    {
+        juce::MemoryBlock state;
+        processor->getStateInformation (state);
+        return state;
+    }
+
+    juce::ValueTree getSavedRack() const
+    {
+        const auto state = save();
+        const auto project = juce::ValueTree::readFromData (state.getData(), state.getSize());
+        return project.getChildWithName (Id::FX).getChildWithName (Id::monitorFx);
+    }
+
+    /** Puts a new instance in the place of this one. Its effects are not loaded yet. */
+    void reopen (const juce::MemoryBlock& state)
+    {
+        makeProcessor();
+        heard.clear();
+        processor->setStateInformation (state.getData(), static_cast<int> (state.getSize()));
     }
 
     juce::AudioProcessorParameter& effectParameter (int index = 0) const
@@ -340,7 +379,7 @@ TEST_F (RackLoading, givesAnEffectWhatItsSlotHolds)
 
 TEST_F (RackLoading, carriesAnEffectsOwnChangesToSlotAndWorkstation)
 {
-    const auto slot = load (makeSlot (EffectType::modernEq));
+    const auto slot = loadAndSettle (makeSlot (EffectType::modernEq));
 
     // An effect has a thread of its own for its window.
     std::thread ([this] {
@@ -351,8 +390,8 @@ TEST_F (RackLoading, carriesAnEffectsOwnChangesToSlotAndWorkstation)
         effectParameter (1).setValueNotifyingHost (1.0f); // is not listed by the slot
     }).join();
 
-    ASSERT_TRUE (waitUntil ([&] { return heard.size() >= 3; }));
-    EXPECT_THAT (heard, testing::ElementsAre ("hold 2", "2=0.25", "release 2"));
+    ASSERT_TRUE (waitUntil ([&] { return heard.size() >= 4; }));
+    EXPECT_THAT (heard, testing::ElementsAre ("hold 2", "2=0.25", "release 2", "3=1"));
     EXPECT_EQ (static_cast<double> (parameter (slot)[Id::value]), 0.25);
     EXPECT_EQ (slot.getChild (0).getNumChildren(), 2);
 
@@ -366,7 +405,7 @@ TEST_F (RackLoading, carriesAnEffectsOwnChangesToSlotAndWorkstation)
 
 TEST_F (RackLoading, carriesAutomationToTheSlotAndNeverBack)
 {
-    const auto slot = load (makeSlot (EffectType::modernEq));
+    const auto slot = loadAndSettle (makeSlot (EffectType::modernEq));
     auto& automated = *processor->getParameters()[2];
 
     // The workstation is one step further when the slot hears of the last.
@@ -401,6 +440,168 @@ TEST_F (RackLoading, keepsTheBypassOfSlotAndEffectAlike)
     EXPECT_EQ (effectParameter (2).getValue(), 1.0f);
     EXPECT_FALSE (slot[Id::bypassed]);
     EXPECT_EQ (static_cast<double> (parameter (slot, 1)[Id::value]), 0.0);
+}
+
+//==============================================================================
+TEST_F (RackLoading, tellsTheDawOfEveryValueThatItDoesNotKnow)
+{
+    const auto comes = [this] (const char* report) {
+        EXPECT_TRUE (waitUntil ([this] { return ! heard.empty(); })) << report;
+        EXPECT_THAT (std::exchange (heard, {}), testing::ElementsAre (report)) << "without a gesture";
+    };
+
+    const auto slot = load (makeSlot (EffectType::modernEq, 0.25));
+    comes ("2=0.25");
+
+    parameter (slot).setProperty (Id::value, 0.75, nullptr);
+    comes ("2=0.75");
+
+    rack().removeAllChildren (nullptr);
+    load (makeSlot (EffectType::modernCompressor, 0.0));
+    comes ("2=0");
+}
+
+TEST_F (RackLoading, answersWithTheSavedValuesBeforeTheEffectsAreThere)
+{
+    loadAndSettle (makeSlot (EffectType::modernEq, 0.25));
+    proxy (1).setValue (0.5f); // is not listed by the slot
+    const auto state = save();
+
+    // From another thread, while the message thread does nothing: over an effect that plays, and in a new instance.
+    proxy (0).setValue (1.0f);
+
+    for (int time = 0; time < 2; ++time)
+    {
+        std::thread ([&] { processor->setStateInformation (state.getData(), static_cast<int> (state.getSize())); }).join();
+        EXPECT_EQ (proxy (0).getValue(), 0.25f);
+        EXPECT_EQ (proxy (1).getValue(), 0.5f);
+
+        deliverMessages();
+        load();
+        EXPECT_EQ (effectParameter (0).getValue(), 0.25f);
+        EXPECT_EQ (effectParameter (1).getValue(), 0.5f);
+        EXPECT_FALSE (waitUntil ([this] { return ! heard.empty(); }, 250)) << "opening a project is no edit";
+        makeProcessor();
+    }
+
+    // What the DAW sets meanwhile is the effect's when it comes, even if that is only at the next opening.
+    reopen (state);
+    proxy (0).setValue (0.75f);
+    reopen (save());
+    load();
+    EXPECT_EQ (effectParameter (0).getValue(), 0.75f);
+    EXPECT_EQ (static_cast<double> (parameter (getSavedRack().getChild (0))[Id::value]), 0.75);
+}
+
+TEST_F (RackLoading, keepsEachLaneOnItsKnobWhateverHappensBeforeTheEffectsAreLoaded)
+{
+    // The proxies stand in the opposite order of the slots.
+    load (makeSlot (EffectType::modernCompressor));
+    load (makeSlot (EffectType::modernEq));
+    rack().moveChild (1, 0, nullptr);
+    const auto state = save();
+
+    const auto exchange = [this] (std::vector<int> types) {
+        {
+            const juce::ScopedValueSetter<bool> silence (processor->suppressTreeCallbacks, true);
+            rack().removeAllChildren (nullptr);
+
+            for (const auto type : types)
+                rack().appendChild (makeSlot (type), nullptr);
+        }
+
+        processor->getEffectLoader().loadRacks();
+    };
+
+    const struct
+    {
+        std::function<void()> change;
+        const char *first, *fourth; // proxy
+    } rows[] = {
+        { .change = [this] { rack().removeChild (0, nullptr); }, .first = "1: Brannic", .fourth = "parameterName3" },
+        { .change = [this] { rack().moveChild (0, 1, nullptr); }, .first = "1: Brannic", .fourth = "2: Sel-vane" },
+        { .change = [&] { exchange ({ EffectType::modernEq, EffectType::modernCompressor }); }, .first = "2: Brannic", .fourth = "1: Sel-vane" },
+        { .change = [&] { exchange ({ EffectType::none, EffectType::modernEq }); }, .first = "parameterName0", .fourth = "2: Sel-vane" },
+    };
+
+    for (const auto& row : rows)
+    {
+        reopen (state);
+        row.change();
+
+        for (int opening = 0; opening < 2; ++opening)
+        {
+            load();
+            EXPECT_TRUE (proxy (0).getName (100).contains (row.first)) << proxy (0).getName (100);
+            EXPECT_TRUE (proxy (3).getName (100).contains (row.fourth)) << proxy (3).getName (100);
+            reopen (save());
+        }
+    }
+
+    // An effect that doesn't start keeps its lanes until its slot goes.
+    auto project = juce::ValueTree::readFromData (state.getData(), state.getSize());
+
+    for (auto node : { project.getChildWithName (Id::FX).getChildWithName (Id::monitorFx).getChild (1),
+                       project.getChildWithName ("parameterProxies").getChild (1) })
+        node.setProperty (Id::pluginType, EffectType::opticalCompressor, nullptr);
+
+    juce::MemoryOutputStream stream;
+    project.writeToStream (stream);
+    reopen (stream.getMemoryBlock());
+    load();
+    reopen (save());
+    load (makeSlot (EffectType::modernCompressor));
+    EXPECT_EQ (proxy (0).getName (100), "parameterName0");
+
+    rack().removeChild (1, nullptr);
+    load (makeSlot (EffectType::modernCompressor));
+    EXPECT_EQ (proxy (0).getName (100), "Monitor FX 3: Brannic: Mul-tiply");
+}
+
+TEST_F (RackLoading, savesWhatIsHeard)
+{
+    const auto notANumber = std::numeric_limits<double>::quiet_NaN();
+    const auto node = [this] { return parameter (rack().getChild (0)); };
+    const auto remove = [] (const juce::ValueTree& tree) { tree.getParent().removeChild (tree, nullptr); };
+
+    const auto replace = [&] (const juce::ValueTree& old, const juce::ValueTree& replacement) {
+        auto parent = old.getParent();
+        remove (old);
+        parent.addChild (replacement, 0, nullptr);
+    };
+
+    const struct
+    {
+        const char* name;
+        std::function<void()> change;
+        float expected;
+    } rows[] = {
+        { .name = "the DAW's last change", .change = [this] { proxy (0).setValue (0.25f); }, .expected = 0.25f },
+        { .name = "the effect's last change", .change = [this] { effectParameter().setValueNotifyingHost (0.25f); }, .expected = 0.25f },
+        { .name = "no number from the DAW", .change = [&] { proxy (0).setValue (static_cast<float> (notANumber)); }, .expected = 0.5f },
+        { .name = "no number in the node", .change = [&] { node().setProperty (Id::value, notANumber, nullptr); }, .expected = 0.5f },
+        { .name = "a deleted value", .change = [&] { node().removeProperty (Id::value, nullptr); }, .expected = 0.5f },
+        { .name = "a replaced node", .change = [&] { replace (node(), { "Multiply", { { Id::value, 0.25 } } }); }, .expected = 0.25f },
+        { .name = "a deleted rack", .change = [&] { remove (rack()); }, .expected = 0.5f },
+        { .name = "a deleted channel", .change = [&] { remove (rack().getParent()); }, .expected = 0.5f },
+        { .name = "a replaced rack",
+          .change = [&] { replace (rack(), { Id::monitorFx, {}, { makeSlot (EffectType::modernEq, 0.25) } }); },
+          .expected = 0.25f },
+    };
+
+    for (const auto& row : rows)
+    {
+        makeProcessor();
+        load (makeSlot (EffectType::modernEq, 0.5));
+        processor->setInputTrim (-5.0f);
+        rack().setProperty (Id::inputTrim, notANumber, nullptr);
+        row.change();
+
+        const auto saved = getSavedRack();
+        EXPECT_EQ (static_cast<float> (parameter (saved.getChild (0))[Id::value]), row.expected) << row.name;
+        EXPECT_EQ (effectParameter().getValue(), row.expected) << row.name;
+        EXPECT_NEAR (saved[Id::inputTrim], processor->getParameters()[0]->getValue() * 30.0 - 20.0, 1e-4) << row.name;
+    }
 }
 
 }

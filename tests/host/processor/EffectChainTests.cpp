@@ -270,19 +270,19 @@ TEST_F (EffectChains, leaveBypassedEffectsOut)
     effect.setBypassed (true);
     EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.5f, 1.0f));
 
-    // Both properties count, unless the effect has a parameter of its own: that takes the one that has changed.
+    // The end of an overload leaves the user's bypass, also where the effect has a parameter of its own for it.
     juce::ValueTree slot { "fx0", { { "bypassed", true }, { "bypassedDueToOverload", false } } };
     effect.setBypassed (false);
-    effect.applyBypassFromTree (slot, "bypassedDueToOverload");
+    effect.applyBypassFromTree (slot);
     EXPECT_EQ (process (0.5f, 1.0f), std::pair (0.5f, 1.0f));
 
     TestEffect::Options options;
     options.furtherParameters = { "Bypass" };
     auto& own = chain.insert (std::make_unique<TestEffect> (options), 0, 1);
     const auto& bypass = own.getMappings().back().parameter;
-    own.applyBypassFromTree (slot, "bypassed");
+    own.applyBypassFromTree (slot);
     EXPECT_EQ (bypass.getValue(), 1.0f);
-    own.applyBypassFromTree (slot, "bypassedDueToOverload");
+    own.applyBypassFromTree (slot.setProperty ("bypassed", false, nullptr));
     EXPECT_EQ (bypass.getValue(), 0.0f);
 
     own.setParameterById ("Multiply", 0.5f);
