@@ -19,12 +19,9 @@ void CompressorSound::prepare (double sampleRate, int maximumBlockSize, int numC
 
 void CompressorSound::readSideChain() noexcept
 {
-    using Analyses = CompressorSettings::Analyses;
     auto& p = parameters;
 
-    const auto analyser = p.analyserType.getNextValue();
-    settings.analyses = analyser == 2.0f ? Analyses::input : analyser == 3.0f ? Analyses::sideChain
-                                                                              : Analyses::nothing;
+    settings.analyses = CompressorSettings::analysesFor (p.analyserType.getNextValue());
     settings.listensToSideChain = p.sideChainListen;
 
     const auto readBand = [&] (int band, auto& frequency, auto& gain, auto& q) {
@@ -43,7 +40,7 @@ void CompressorSound::readOutput() noexcept
     settings.makeupDb = p.makeupGain.getNextValue();
 
     if (p.autoGain)
-        settings.makeupDb += 0.375f * (p.threshold.getTargetValue() / p.ratio.getTargetValue() - p.threshold.getTargetValue());
+        settings.makeupDb += autoGainDb (p.threshold.getTargetValue(), p.ratio.getTargetValue());
 
     settings.mix = p.mix.getNextValue() / 100.0f;
 }

@@ -13,9 +13,15 @@ class ControlSteps
 public:
     void prepare (double sampleRate) noexcept
     {
-        stepLength = sampleRate > 136200.0 ? 32 : sampleRate > 68100.0 ? 16
-                                                                       : 8;
-        rate = static_cast<float> (sampleRate / stepLength);
+        const auto length = sampleRate > 136200.0 ? 32 : (sampleRate > 68100.0 ? 16 : 8);
+        prepare (sampleRate, sampleRate / length);
+    }
+
+    /** For steps of another length. */
+    void prepare (double sampleRate, double stepsPerSecond) noexcept
+    {
+        stepLength = std::max (1, static_cast<int> (sampleRate / stepsPerSecond + 0.5));
+        rate = static_cast<float> (stepsPerSecond);
         reset();
     }
 

@@ -9,25 +9,24 @@
 namespace Vantor
 {
 
-namespace
-{
-
-/** Which part of the way a one-pole filter goes in a sample, if it takes this long from 10 to 90 % of a step. */
-float speedFor (float riseTimeMs, double sampleRate) noexcept
+float envelopeSpeedFor (float riseTimeMs, double sampleRate) noexcept
 {
     constexpr auto timeConstants = 2.19722458; // ln 9
     return static_cast<float> (-std::expm1 (-timeConstants * 1000.0 / (static_cast<double> (riseTimeMs) * sampleRate)));
 }
 
+namespace
+{
+
 /** By how many dB the static curve lowers each sample. */
 void computeReduction (const float* left, const float* right, float* reductionDb, int numSamples, const GainComputerSettings& settings) noexcept
 {
-    constexpr auto lowestLevelDb = -100.0f;
-
+    const auto lowestLevelDb = settings.lowestLevelDb;
+    const auto lowestLevel = dbToGain (lowestLevelDb);
     const auto threshold = settings.thresholdDb;
-    const auto steepness = 1.0f - 1.0f / settings.ratio;
-    const auto halfKnee = 17.5f * settings.knee;
-    const auto bend = halfKnee > 0.0f ? steepness / (4.0f * halfKnee) : 0.0f;
+    const auto steepness = settings.getSteepness();
+    const auto halfKnee = 0.5f * settings.getKneeWidthDb();
+    const auto bend = settings.getKneeBend();
 
     for (int i = 0; i < numSamples; ++i)
     {
@@ -35,7 +34,7 @@ void computeReduction (const float* left, const float* right, float* reductionDb
         const auto peak = r > l ? r : l;
 
         // Silence, and what is not a finite number, counts as the lowest level.
-        const auto isLevel = (peak > 0.00001f) & (peak <= std::numeric_limits<float>::max());
+        const auto isLevel = (peak > lowestLevel) & (peak <= std::numeric_limits<float>::max());
         const auto level = isLevel ? gainToDb (peak) : lowestLevelDb;
 
         const auto above = level - threshold;
@@ -60,13 +59,13 @@ void GainComputer::updateEnvelopeCoefficients (const GainComputerSettings& setti
     if (attackMs != settings.attackMs)
     {
         attackMs = settings.attackMs;
-        attackSpeed = speedFor (attackMs, sampleRate);
+        attackSpeed = envelopeSpeedFor (attackMs, sampleRate);
     }
 
     if (releaseMs != settings.releaseMs)
     {
         releaseMs = settings.releaseMs;
-        releaseSpeed = speedFor (releaseMs, sampleRate);
+        releaseSpeed = envelopeSpeedFor (releaseMs, sampleRate);
     }
 }
 
@@ -75,9 +74,8 @@ void GainComputer::process (const float* left, const float* right, float* gainDb
     updateEnvelopeCoefficients (settings);
     computeReduction (left, right, gainDb, numSamples, settings);
 
-    const auto rate = static_cast<float> (sampleRate);
-    const auto holdSamples = rate * settings.holdMs / 1000.0f;
-    const auto largestFall = settings.maximumReleaseSlope * 44100.0f / rate;
+    const auto holdSamples = settings.getHoldSamples (sampleRate);
+    const auto largestFall = settings.getLargestFallDb (sampleRate);
     auto reduction = envelope, hold = holdCounter;
 
     for (int i = 0; i < numSamples; ++i)

@@ -13,7 +13,26 @@ struct GainComputerSettings
     float releaseMs = 100.0f;
     float holdMs = 0.0f;
     float maximumReleaseSlope = 200.0f; // dB in a sample at 44.1 kHz
+    float lowestLevelDb = -100.0f; // what silence counts as
+
+    float getKneeWidthDb() const noexcept { return 35.0f * knee; }
+    float getSteepness() const noexcept { return 1.0f - 1.0f / ratio; }
+
+    /** Within the knee the reduction is this times the square of the distance from the knee's start. */
+    float getKneeBend() const noexcept { return knee > 0.0f ? getSteepness() / (2.0f * getKneeWidthDb()) : 0.0f; }
+
+    float getHoldSamples (double sampleRate) const noexcept { return static_cast<float> (sampleRate) * holdMs / 1000.0f; }
+    float getLargestFallDb (double sampleRate) const noexcept { return maximumReleaseSlope * 44100.0f / static_cast<float> (sampleRate); }
 };
+
+/** The share of the remaining distance that a one-pole filter covers in a sample, if it takes this long from 10 to 90 %. */
+float envelopeSpeedFor (float riseTimeMs, double sampleRate) noexcept;
+
+/** The automatic make-up gain: 3/8 of what the curve takes from a signal at full scale. */
+inline float autoGainDb (float thresholdDb, float ratio) noexcept
+{
+    return 0.375f * (thresholdDb / ratio - thresholdDb);
+}
 
 /** Turns the level of a detector signal into a gain: a static curve with a soft knee, then an envelope. */
 class GainComputer

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <array>
+
 namespace Vantor
 {
 
@@ -19,6 +21,13 @@ struct CubicSaturation
         linear = 1.0f + third - 3.0f * third;
         square = 2.0f * second;
         cube = 4.0f * third;
+    }
+
+    /** The weights of the Chebyshev polynomials of the first, second and third order. */
+    std::array<float, 3> getHarmonics() const noexcept
+    {
+        const auto third = cube / 4.0f;
+        return { 1.0f + third, square / 2.0f, third };
     }
 
     /** For a sample, or one of each channel. */

@@ -26,12 +26,15 @@ public:
 
     void updateCoefficients() noexcept override;
 
+    /** Low, mid and high. */
+    const std::array<BellSection, 3>& getSections() const noexcept { return sections; }
+
 private:
     void runFilters (float* left, float* right, int numSamples) noexcept override;
     void resetFilters() noexcept override;
     std::complex<double> getFilterResponse (double angle) const noexcept override;
 
-    std::array<BellSection, 3> sections; // low, mid and high
+    std::array<BellSection, 3> sections;
 };
 
 }

@@ -23,9 +23,16 @@ public:
         highAttenFrequency
     };
 
+    struct Sections
+    {
+        TubeBiquad lowBoost, lowAtten, highBoost, highAtten;
+        TubeBiquad presence; // behind the sum
+    };
+
     Rtv2cEqChannel() noexcept;
 
     void updateCoefficients() noexcept override;
+    const Sections& getSections() const noexcept { return sections; }
 
 private:
     void updateLowSections() noexcept;
@@ -36,11 +43,7 @@ private:
     void resetFilters() noexcept override;
     std::complex<double> getFilterResponse (double angle) const noexcept override;
 
-    struct
-    {
-        TubeBiquad lowBoost, lowAtten, highBoost, highAtten;
-        TubeBiquad presence; // behind the sum
-    } sections;
+    Sections sections;
 };
 
 }

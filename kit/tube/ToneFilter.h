@@ -36,6 +36,8 @@ public:
         toneSection2.reset();
     }
 
+    std::array<BiquadCoefficients, 2> getCoefficients() const noexcept { return { toneSection1.coefficients, toneSection2.coefficients }; }
+
     bool isFinite() const noexcept { return toneSection1.isFinite() && toneSection2.isFinite(); }
 
 private:

@@ -44,6 +44,8 @@ public:
     /** What the filters make of a frequency, without the tube stage. */
     std::complex<double> getResponse (double frequency) const noexcept;
 
+    const TubeStage& getTubeStage() const noexcept { return tube; }
+
 protected:
     /** Takes the ranges of the filters' controls. */
     template <unsigned numRanges>

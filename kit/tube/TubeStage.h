@@ -45,6 +45,10 @@ public:
     /** False when a bad sample has reached a memory that the current curve type reads. */
     bool isFinite() const noexcept;
 
+    /** The curve of type 1. */
+    const CubicSaturation& getCubic() const noexcept { return cubic; }
+    const ToneFilter& getToneFilter() const noexcept { return toneFilter; }
+
     /** The tone filter picks the band in place of the fixed low-passes at 9 kHz. */
     bool useToneSections = false;
 

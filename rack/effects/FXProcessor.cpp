@@ -144,6 +144,9 @@ void FXProcessor::applyParameterDict (const EncodableDictionary& values)
     for (const auto& parameter : parameters)
         if (const auto value = findFiniteNumber (values, keyOf (*parameter)))
             parameter->restorePlainValue (static_cast<float> (*value));
+
+    if (awaitsFirstBlock)
+        snapshotsAreDue = true;
 }
 
 std::unique_ptr<EncodableDictionary> FXProcessor::getParameterDict()
@@ -202,6 +205,7 @@ void FXProcessor::prepareEffect (double sampleRate, int maximumBlockSize, int nu
     prepareToPlay (sampleRate, maximumBlockSize);
     coefficientsDirty = true;
     takeParameterSnapshots();
+    awaitsFirstBlock = true;
     largestBlock = maximumBlockSize;
 }
 
@@ -211,12 +215,35 @@ void FXProcessor::takeParameterSnapshots()
         parameter->takeProcessedSnapshot();
 }
 
+bool FXProcessor::updateProcessedValues (float rate) noexcept
+{
+    auto hasMoved = false;
+
+    for (const auto& parameter : parameters)
+        hasMoved |= parameter->updateProcessedValue (rate, usualSnapFraction);
+
+    return hasMoved;
+}
+
+bool FXProcessor::updateProcessedValues (std::initializer_list<int> indexes, float rate, float snapFraction) noexcept
+{
+    auto hasMoved = false;
+
+    for (const auto index : indexes)
+        hasMoved |= parameters[static_cast<size_t> (index)]->updateProcessedValue (rate, snapFraction);
+
+    return hasMoved;
+}
+
 void FXProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
 {
     const int largest = largestBlock, channels = preparedChannels;
 
     if (largest <= 0 || channels <= 0 || buffer.getNumChannels() < channels)
         return;
+
+    if (awaitsFirstBlock && awaitsFirstBlock.exchange (false) && snapshotsAreDue.exchange (false))
+        takeParameterSnapshots();
 
     for (int start = 0; start < buffer.getNumSamples(); start += largest)
     {

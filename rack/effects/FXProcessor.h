@@ -10,6 +10,7 @@
 
 #include <atomic>
 #include <cstdint>
+#include <initializer_list>
 #include <memory>
 #include <set>
 #include <span>
@@ -126,10 +127,19 @@ protected:
     /** Gives the parameters and their snapshots the saved values. That is no change: nobody hears of it. */
     void bindParameterDict();
 
+    /** Audio thread: one step of the processed snapshots, of all or of some. True when one has moved. */
+    bool updateProcessedValues (float rate) noexcept;
+    bool updateProcessedValues (std::initializer_list<int> indexes, float rate, float snapFraction = usualSnapFraction) noexcept;
+
+    /** Any thread: the rate for which filters are designed, also before the preparation. */
+    double getDesignSampleRate() const noexcept { return preparedRate > 0.0 ? preparedRate.load() : 44100.0; }
+
     /** Audio thread: the buffer has the prepared number of channels, and from 1 to the prepared number of samples. */
     virtual void process (juce::AudioBuffer<float>&) noexcept = 0;
 
 private:
+    static constexpr float usualSnapFraction = 0.01f;
+
     void createParameters();
 
     template <typename Parameter>
@@ -144,6 +154,9 @@ private:
     std::atomic<int> preparedChannels { 0 };
     std::atomic<int> largestBlock { 0 };
     std::atomic<bool> coefficientsDirty { false };
+
+    // A DAW may set the state between the preparation and the first block. It counts at once all the same.
+    std::atomic<bool> awaitsFirstBlock { false }, snapshotsAreDue { false };
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (FXProcessor)
 };

@@ -108,7 +108,7 @@ void ChannelStrip::equalise (StereoFilterChain& equaliser, juce::AudioBuffer<flo
 
 void ChannelStrip::compress (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept
 {
-    const auto makeupDb = 0.375f * (settings.thresholdDb / settings.ratio - settings.thresholdDb);
+    const auto makeupDb = autoGainDb (settings.thresholdDb, settings.ratio);
     const auto mix = settings.compressorIsOn ? settings.mix : 0.0f;
     dryGain.setTarget (1.0f - mix);
     wetGain.setTarget (mix * juce::Decibels::decibelsToGain (makeupDb));

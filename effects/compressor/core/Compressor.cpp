@@ -71,8 +71,10 @@ void Compressor::process (juce::AudioBuffer<float>& audio, const CompressorSetti
     auto* gain = gainBuffer.getWritePointer (1);
     gainComputer.process (sideChain.getReadPointer (0), sideChain.getReadPointer (numChannels - 1), gainDb, numSamples, settings.gain);
 
+    const auto silenceDb = settings.mutesFullReduction ? -100.0f : -700.0f; // dbToGain ends at the latter
+
     for (int i = 0; i < numSamples; ++i)
-        gain[i] = gainDb[i] > -100.0f ? dbToGain (gainDb[i]) : 0.0f;
+        gain[i] = gainDb[i] > silenceDb ? dbToGain (gainDb[i]) : 0.0f;
 
     for (int channel = 0; channel < numChannels; ++channel)
         juce::FloatVectorOperations::multiply (compressed.getWritePointer (channel), audio.getReadPointer (channel), gain, numSamples);

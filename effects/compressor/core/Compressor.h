@@ -24,11 +24,18 @@ struct CompressorSettings
         sideChain
     };
 
+    /** For the value of the analyser's parameter. */
+    static Analyses analysesFor (float type) noexcept
+    {
+        return type == 2.0f ? Analyses::input : (type == 3.0f ? Analyses::sideChain : Analyses::nothing);
+    }
+
     std::array<FilterSettings, 2> sideChainFilters; // they filter what is measured, not what is heard
     Analyses analyses = Analyses::nothing;
     bool listensToSideChain = false;
 
     GainComputerSettings gain;
+    bool mutesFullReduction = true; // a reduction of 100 dB or more gives silence
 
     float makeupDb = 0.0f;
     float mix = 1.0f; // 0 is the input alone

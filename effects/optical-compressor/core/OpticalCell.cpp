@@ -12,7 +12,6 @@ namespace
 {
 
 constexpr float riseConstant = 2.19722458f; // ln 9: a one-pole filter's way from 10 to 90 %
-constexpr float kneeWidth = 3.0f;
 
 float fallFor (double seconds, double sampleRate) noexcept
 {
@@ -27,51 +26,18 @@ float shareOf (float x) noexcept
 
 }
 
-OpticalCell::Curve::Curve (float peakReduction, bool shouldLimit) noexcept
-    : knob (peakReduction), isLimiter (shouldLimit)
+OpticalTiming OpticalTiming::at (double sampleRate) noexcept
 {
-    ratio = (knob < 3.0f ? 3.5f + 0.56f * knob : 5.18f) * (isLimiter ? 2.0f : 1.0f);
-    threshold = knob <= 2.0f ? -8.864285f * knob : std::max (-49.0f, -8.985714f - 4.3714285f * knob);
-    kneeFactor = (1.0f / ratio - 1.0f) / (2.0f * kneeWidth);
-
-    const auto kneeTop = std::pow (10.0f, (threshold + kneeWidth / 2.0f) / 20.0f);
-    limiterFloor = kneeTop * kneeTop;
-}
-
-float OpticalCell::Curve::limit (float level) const noexcept
-{
-    if (knob <= 3.0f)
-        return 0.0f;
-
-    if (knob > 7.0f)
-        return -500.0f * std::sin (level * (knob - 6.5f) / 100.0f);
-
-    return (limiterFloor - level * level) * knob / 1.5f;
-}
-
-float OpticalCell::Curve::reductionFor (float level, float limiterLevel) const noexcept
-{
-    constexpr auto lowestLevelDb = -144.0f, largestReductionDb = -40.0f;
-
-    const auto levelDb = level > 0.0f && std::isfinite (level) ? std::max (lowestLevelDb, gainToDb (level)) : lowestLevelDb;
-    const auto above = levelDb - threshold;
-    const auto inKnee = above + kneeWidth / 2.0f;
-
-    if (inKnee < 0.0f)
-        return 0.0f;
-
-    if (inKnee <= kneeWidth)
-        return kneeFactor * inKnee * inKnee;
-
-    return std::max (largestReductionDb, above / ratio - above + (isLimiter ? limit (limiterLevel) : 0.0f));
+    return { .quickFall = fallFor (0.0572079457, sampleRate),
+             .middleFall = fallFor (0.114427336, sampleRate),
+             .slowFall = fallFor (2.28876424, sampleRate),
+             .slopeScale = static_cast<float> (sampleRate) * 80000.0f / 96000.0f };
 }
 
 void OpticalCell::prepare (double newSampleRate) noexcept
 {
     sampleRate = static_cast<float> (newSampleRate);
-    quickFall = fallFor (0.0572079457, newSampleRate);
-    middleFall = fallFor (0.114427336, newSampleRate);
-    slowFall = fallFor (2.28876424, newSampleRate);
+    timing = OpticalTiming::at (newSampleRate);
 }
 
 void OpticalCell::reset() noexcept
@@ -83,6 +49,7 @@ void OpticalCell::reset() noexcept
 float OpticalCell::follow (float target) noexcept
 {
     constexpr auto quickestRelease = 0.2f, quickestAttack = 0.005f;
+    const auto [quickFall, middleFall, slowFall, slopeScale] = timing;
 
     heldReduction = heldReduction > target ? target : heldReduction * slowFall;
     const auto drive = std::max (0.0f, (target - reduction) * (1.0f - quickFall) + releaseDrive * quickFall);
@@ -104,7 +71,6 @@ float OpticalCell::follow (float target) noexcept
     driveSlope = std::max (0.0f, (drive - releaseDrive) * (1.0f - slowFall) + slowFall * driveSlope);
     releaseDrive = drive;
 
-    const auto slopeScale = sampleRate * 80000.0f / 96000.0f;
     releaseSeconds = 1.0f / (0.25f * std::sqrt (std::sqrt (std::abs (driveMemory))) + driveSlope * slopeScale + 0.1f) - 0.1f;
     return reduction;
 }

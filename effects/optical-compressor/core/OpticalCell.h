@@ -1,7 +1,18 @@
 #pragma once
 
+#include "effects/optical-compressor/core/OpticalCurve.h"
+
 namespace Vantor
 {
+
+/** The cell's time constants at a sample rate. */
+struct OpticalTiming
+{
+    static OpticalTiming at (double sampleRate) noexcept;
+
+    float quickFall = 0.0f, middleFall = 0.0f, slowFall = 0.0f; // what is left of a value after one sample
+    float slopeScale = 0.0f; // how much a sudden drop of the level speeds up the release
+};
 
 /** Turns the level that a light cell sees into a gain. The cell reacts quickly and recovers slowly; the longer and deeper
     it was lit, the longer it remembers.
@@ -21,26 +32,12 @@ public:
     bool isFinite() const noexcept;
 
 private:
-    /** The static curve: a ratio above a threshold, both set by one knob, with a narrow knee. */
-    struct Curve
-    {
-        Curve (float peakReduction, bool isLimiter) noexcept;
-
-        float reductionFor (float level, float limiterLevel) const noexcept;
-        float limit (float level) const noexcept;
-
-        float knob;
-        bool isLimiter;
-        float ratio, threshold, kneeFactor;
-        float limiterFloor; // squared level
-    };
-
     float follow (float target) noexcept;
 
-    Curve curve { 0.0f, false };
+    OpticalCurve curve { 0.0f, false };
 
     float sampleRate = 44100.0f;
-    float quickFall = 0.0f, middleFall = 0.0f, slowFall = 0.0f; // what is left of a value after one sample
+    OpticalTiming timing;
 
     float reduction = 0.0f, heldReduction = 0.0f; // dB
     float releaseSeconds = 0.2f;

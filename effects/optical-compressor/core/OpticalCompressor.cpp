@@ -11,12 +11,6 @@ namespace Vantor
 namespace
 {
 
-FilterSettings contourShelf (double sampleRate, float contour) noexcept
-{
-    const auto mix = [contour] (float flat, float bright) { return (1.0f - contour) * flat + contour * bright; };
-    return { FilterShape::highShelf, sampleRate, mix (18000.0f, 5800.0f), mix (-6.7f, 12.5f), mix (0.3f, 0.5f) };
-}
-
 void copySamples (juce::AudioBuffer<float>& destination, const juce::AudioBuffer<float>& source) noexcept
 {
     for (int channel = 0; channel < source.getNumChannels(); ++channel)
@@ -32,6 +26,23 @@ float opticalMakeupGain (float knob) noexcept
     return stageGain * juce::Decibels::decibelsToGain (levelDb);
 }
 
+FilterSettings OpticalCompressor::getInputFilter (double rate) noexcept
+{
+    return { .shape = FilterShape::highPass, .sampleRate = rate, .frequencyHz = 18.0f, .q = 0.707f };
+}
+
+std::array<FilterSettings, 2> OpticalCompressor::getSideChainFilters (double rate, const OpticalCompressorSettings& settings) noexcept
+{
+    const auto mix = [&] (float flat, float bright) { return (1.0f - settings.contour) * flat + settings.contour * bright; };
+
+    return { { { .shape = FilterShape::highShelf,
+                 .sampleRate = rate,
+                 .frequencyHz = mix (18000.0f, 5800.0f),
+                 .gainDb = mix (-6.7f, 12.5f),
+                 .q = mix (0.3f, 0.5f) },
+               { .shape = FilterShape::highPass, .sampleRate = rate, .frequencyHz = settings.highPassHz, .q = 0.707f } } };
+}
+
 void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
 {
     sampleRate = newSampleRate;
@@ -41,7 +52,7 @@ void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
     for (auto* glide : { &makeupGain, &wetShare, &listeningShare })
         glide->reset (sampleRate);
 
-    input.setSection (0, { FilterShape::highPass, sampleRate, 18.0f, 0.0f, 0.707f });
+    input.setSection (0, getInputFilter (sampleRate));
     wetBuffer.setSize (2, maximumBlockSize);
     sideChainBuffer.setSize (2, maximumBlockSize);
     reset();
@@ -75,8 +86,9 @@ void OpticalCompressor::process (juce::AudioBuffer<float>& audio, float* reducti
 
     // In mono the cell sees the lowest frequencies too.
     copySamples (seen, isMono ? audio : wet);
-    sideChain.setSection (0, contourShelf (sampleRate, settings.contour));
-    sideChain.setSection (1, { FilterShape::highPass, sampleRate, settings.highPassHz, 0.0f, 0.707f });
+    const auto [shelf, highPass] = getSideChainFilters (sampleRate, settings);
+    sideChain.setSection (0, shelf);
+    sideChain.setSection (1, highPass);
     isFine = sideChain.process (seen) && isFine;
 
     const auto* left = seen.getReadPointer (0);

@@ -7,6 +7,8 @@
 
 #include <juce_audio_basics/juce_audio_basics.h>
 
+#include <array>
+
 namespace Vantor
 {
 
@@ -28,6 +30,11 @@ struct OpticalCompressorSettings
 class OpticalCompressor
 {
 public:
+    static FilterSettings getInputFilter (double sampleRate) noexcept;
+
+    /** The contour's shelf and the high-pass, through which the cell sees the signal. */
+    static std::array<FilterSettings, 2> getSideChainFilters (double sampleRate, const OpticalCompressorSettings&) noexcept;
+
     void prepare (double sampleRate, int maximumBlockSize);
 
     /** Audio thread: one or two channels, no more samples than prepared for. Writes the gain reduction of each sample,

@@ -6,14 +6,23 @@
 namespace Vantor
 {
 
+std::array<FilterSettings, 4> OpticalSaturator::getShelves (double sampleRate) noexcept
+{
+    const auto lowShelf = [sampleRate] (float gainDb) { return FilterSettings { FilterShape::lowShelf, sampleRate, 1000.0f, gainDb, 0.4f }; };
+    const auto highShelf = [sampleRate] (float gainDb) { return FilterSettings { FilterShape::highShelf, sampleRate, 2000.0f, gainDb, 0.2f }; };
+
+    return { lowShelf (6.0f), highShelf (-12.0f), lowShelf (-6.0f), highShelf (12.0f) };
+}
+
 void OpticalSaturator::setSampleRate (double sampleRate) noexcept
 {
-    const auto shelf = [sampleRate] (FilterShape shape, float frequency, float gainDb, float slope) { return FilterSettings { shape, sampleRate, frequency, gainDb, slope }; };
+    const auto shelves = getShelves (sampleRate);
 
-    before.setSection (0, shelf (FilterShape::lowShelf, 1000.0f, 6.0f, 0.4f));
-    before.setSection (1, shelf (FilterShape::highShelf, 2000.0f, -12.0f, 0.2f));
-    after.setSection (0, shelf (FilterShape::lowShelf, 1000.0f, -6.0f, 0.4f));
-    after.setSection (1, shelf (FilterShape::highShelf, 2000.0f, 12.0f, 0.2f));
+    for (std::size_t i = 0; i < 2; ++i)
+    {
+        before.setSection (i, shelves[i]);
+        after.setSection (i, shelves[i + 2]);
+    }
 }
 
 void OpticalSaturator::reset() noexcept

@@ -13,6 +13,9 @@ namespace Vantor
 class OpticalSaturator
 {
 public:
+    /** The low and the high shelf before the curve, then those behind it. */
+    static std::array<FilterSettings, 4> getShelves (double sampleRate) noexcept;
+
     void setSampleRate (double) noexcept;
     void reset() noexcept;
 

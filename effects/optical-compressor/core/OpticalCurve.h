@@ -1,0 +1,27 @@
+#pragma once
+
+namespace Vantor
+{
+
+/** The optical compressor's static curve: a ratio above a threshold, both set by one knob, with a narrow knee. */
+struct OpticalCurve
+{
+    static constexpr float kneeWidthDb = 3.0f, lowestLevelDb = -144.0f, largestReductionDb = -40.0f;
+
+    OpticalCurve (float peakReduction, bool isLimiter) noexcept;
+
+    /** The gain in dB that a linear level asks for. The limiter looks at a level of its own. */
+    float reductionFor (float level, float limiterLevel) const noexcept;
+
+    float knob;
+    bool isLimiter;
+    float ratio, thresholdDb, kneeFactor;
+    float limiterFloor; // the squared level at the top of the knee
+    float limiterSlope; // for the knob between 3 and 7
+    float limiterDepth; // for the knob above 7
+
+private:
+    float limit (float level) const noexcept;
+};
+
+}

@@ -1,0 +1,99 @@
+#pragma once
+
+#include "effects/compressor/core/Compressor.h"
+#include "effects/compressor/view/StyleTimes.h"
+#include "kit/dsp/CompStaticChar.h"
+#include "kit/dsp/ControlSteps.h"
+#include "kit/dsp/LevelFeed.h"
+#include "rack/effects/FXIdentifier.h"
+#include "rack/effects/compressors/SideChainLink.h"
+#include "rack/effects/equalisers/EqAudioProcessor.h"
+
+namespace Vantor::Rack
+{
+
+/** The rack's modern compressor. */
+class ModernCompProcessor final : public FXProcessor,
+                                  public CompStaticChar
+{
+public:
+    enum ParameterIndex : int
+    {
+        threshold = 1,
+        ratio,
+        attack,
+        release,
+        makeupGain,
+        autoGain,
+        style,
+        mix,
+        highPassFrequency,
+        highPassSlope,
+        highPassQ,
+        highPassIsOn,
+        filterFrequency,
+        filterGain,
+        filterQ,
+        filterIsPeak,
+        filterIsOn,
+        sideChainListen,
+        knee, // the DAW knows it as "Maximum Gain Reduction Slope"
+        maximumReleaseSlope,
+        limitsReleaseSlope,
+        releaseHold
+    };
+
+    /** The bands of sideChainEqualiser that stand for the side chain's two filters. */
+    static constexpr int highPassBand = 0, filterBand = 4;
+
+    /** The plug-in's styles, but the last one holds for a shorter time. */
+    static const Styles styles;
+
+    explicit ModernCompProcessor (const EncodableDictionary* saved = nullptr);
+
+    /** The static curve with the current values. */
+    float computeOutputLevel (float inputDb) const override;
+
+    /** The window applies them when the style changes. */
+    StyleTimes styleTimes { styles };
+
+    /** The window reads it in its timer. */
+    LevelFeed levelFeed;
+
+    /** What the window shows of the side chain. It filters nothing: two of its bands are kept in step with this effect's
+        own parameters, and its solo and its analyser work on this effect's side chain.
+    */
+    EqAudioProcessor sideChainEqualiser;
+
+    int getFXIdentifier() const override { return FXIdentifier::modernCompressor; }
+    void setParameterValue (int index, float value, bool asGesture) override;
+    void applyParameterDict (const EncodableDictionary&) override;
+    void changeListenerCallback (juce::ChangeBroadcaster*) override;
+    std::unique_ptr<EncodableArray> getDspCoefficients (bool stereo, bool full) override;
+    void prepareToPlay (double sampleRate, int maximumBlockSize) override;
+    juce::AudioProcessorEditor* createEditor() override;
+
+private:
+    void createParameters();
+    int getStyle() const noexcept;
+    void adoptTimes();
+    void rememberTimes();
+
+    std::array<FilterSettings, 2> readSideChain (const ParameterValues&) const noexcept;
+
+    void process (juce::AudioBuffer<float>&) noexcept override;
+    bool refreshSideChain() noexcept;
+    bool refreshGain() noexcept;
+
+    SideChainLink sideChainLink { *this, sideChainEqualiser };
+    float knownAttackMs = 0.0f, knownReleaseMs = 0.0f; // so that the change messages of a loaded state write no style's times
+
+    // The audio thread's.
+    Compressor compressor { &levelFeed, &sideChainEqualiser.analysisFeed };
+    CompressorSettings settings;
+    ControlSteps sideChainSteps, gainSteps;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ModernCompProcessor)
+};
+
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "effects/optical-compressor/core/OpticalCompressor.h"
+#include "kit/displays/MeterSource.h"
+#include "kit/dsp/ControlSteps.h"
+#include "rack/effects/FXIdentifier.h"
+#include "rack/effects/FXProcessor.h"
+
+#include <array>
+
+namespace Vantor::Rack
+{
+
+/** The rack's optical compressor. Unlike the plug-in it compresses each channel by itself. */
+class VintageCompProcessor final : public FXProcessor
+{
+public:
+    enum ParameterIndex : int
+    {
+        gain = 1,
+        peakReduction,
+        contour,
+        highPassFrequency,
+        meterShowsGainReduction,
+        limiterMode,
+        sideChainListen,
+        mix
+    };
+
+    explicit VintageCompProcessor (const EncodableDictionary* saved = nullptr);
+
+    /** What the needle shows, in dB. In mono both of its channels are the same. */
+    MeterBallistics meterBallistics { 2 };
+
+    int getFXIdentifier() const override { return FXIdentifier::opticalCompressor; }
+    std::unique_ptr<EncodableArray> getDspCoefficients (bool stereo, bool full) override;
+    void prepareToPlay (double sampleRate, int maximumBlockSize) override;
+    juce::AudioProcessorEditor* createEditor() override;
+
+private:
+    void createParameters();
+    MeterSource getWantedSource() const noexcept;
+
+    void process (juce::AudioBuffer<float>&) noexcept override;
+    bool refreshControlRate() noexcept;
+    void feedMeter (const juce::AudioBuffer<float>& output) noexcept;
+
+    // The audio thread's.
+    std::array<OpticalCompressor, 2> channels;
+    OpticalCompressorSettings settings;
+    juce::AudioBuffer<float> reductionDb;
+    ControlSteps steps;
+    MeterSource meterSource = MeterSource::gainReduction;
+    bool forceRefresh = true;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VintageCompProcessor)
+};
+
+}
