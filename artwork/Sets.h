@@ -18,6 +18,7 @@ void drawRack (ArtworkWriter&);
 void drawRtv2c (ArtworkWriter&);
 void drawSample (ArtworkWriter&);
 void drawTubeEq (ArtworkWriter&);
+void drawSelvane (ArtworkWriter&);
 void drawTypefaces (ArtworkWriter&);
 void drawVell5c (ArtworkWriter&);
 

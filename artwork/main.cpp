@@ -27,6 +27,7 @@ constexpr Set sets[] = {
     { "rtv2c", Vantor::Drawing::drawRtv2c },
     { "sample", Vantor::Drawing::drawSample },
     { "tubeEq", Vantor::Drawing::drawTubeEq },
+    { "selvane", Vantor::Drawing::drawSelvane },
     { "typefaces", Vantor::Drawing::drawTypefaces },
     { "vell5c", Vantor::Drawing::drawVell5c },
 };

@@ -30,10 +30,11 @@ private:
     juce::Image image;
 };
 
-/** The user drags a band's handle: 770 × 307 px, six bands, with a spectrum. */
+/** The user drags a band's handle: six bands, with a spectrum. */
 void dragEqualiserHandle (benchmark::State& state)
 {
-    Gallery::EqualiserPage page;
+    Gallery::Witness witness;
+    Gallery::EqualiserPage page (witness);
     Screen screen (page);
     auto frequency = 200.0f;
 
@@ -41,6 +42,8 @@ void dragEqualiserHandle (benchmark::State& state)
     {
         frequency = frequency > 5000.0f ? 200.0f : frequency * 1.02f;
         page.moveBand (2, frequency, 6.0f);
+        page.play (30);
+        page.advance (30);
         screen.refresh();
     }
 }
@@ -48,12 +51,14 @@ void dragEqualiserHandle (benchmark::State& state)
 /** What the message thread does for a new block of the spectrum; a knob that is dragged waits that long at most. */
 void showSpectrum (benchmark::State& state)
 {
-    Gallery::EqualiserPage page;
+    Gallery::Witness witness;
+    Gallery::EqualiserPage page (witness);
     Screen screen (page);
 
     for (auto _ : state)
     {
         page.play (100);
+        page.advance (100);
         screen.refresh();
     }
 }

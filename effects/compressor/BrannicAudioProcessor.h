@@ -1,7 +1,6 @@
 #pragma once
 
 #include "effects/compressor/BrannicParameters.h"
-#include "effects/compressor/SideChainEq.h"
 #include "effects/compressor/view/StyleTimes.h"
 #include "kit/dsp/AnalysisFeed.h"
 #include "kit/dsp/CompStaticChar.h"
@@ -34,7 +33,6 @@ public:
     // What the window shows. It reads the feeds in its timer.
     LevelFeed levelFeed;
     AnalysisFeed analysisFeed;
-    SideChainEq sideChainEq { parameters };
 
     // What the next window finds again. Message thread.
     int historyChoice = 0; // how much the history shows: 0 to 2

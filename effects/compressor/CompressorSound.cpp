@@ -1,7 +1,7 @@
 #include "effects/compressor/CompressorSound.h"
 
 #include "effects/compressor/BrannicAudioProcessor.h"
-#include "effects/compressor/SideChainEq.h"
+#include "kit/dsp/EqualiserSettings.h"
 
 namespace Vantor
 {
@@ -24,14 +24,21 @@ void CompressorSound::readSideChain() noexcept
     settings.analyses = CompressorSettings::analysesFor (p.analyserType.getNextValue());
     settings.listensToSideChain = p.sideChainListen;
 
-    const auto readBand = [&] (int band, auto& frequency, auto& gain, auto& q) {
-        const auto type = SideChainEq::isBandActive (p, band) ? SideChainEq::getBandType (p, band) : BiquadType::off;
-        const auto hz = frequency.getNextValue(), db = gain.getNextValue();
-        settings.sideChainFilters[static_cast<std::size_t> (band)] = filterSettingsFor (type, currentSampleRate, hz, db, q.getNextValue());
-    };
+    EqualiserSettings equaliser { .isSolo = p.solo, .selectedBand = static_cast<int> (p.selectedBand.get()) };
+    equaliser.bands[0] = { .firstType = BiquadType::highPass,
+                           .isOn = p.highPassIsOn,
+                           .frequencyHz = p.highPassFrequency.getNextValue(),
+                           .gainDb = p.highPassSlope.getNextValue(),
+                           .q = p.highPassQ.getNextValue() };
+    equaliser.bands[1] = { .firstType = BiquadType::highShelf,
+                           .isOn = p.filterIsOn,
+                           .hasOtherType = p.filterIsPeak,
+                           .frequencyHz = p.filterFrequency.getNextValue(),
+                           .gainDb = p.filterGain.getNextValue(),
+                           .q = p.filterQ.getNextValue() };
 
-    readBand (0, p.highPassFrequency, p.highPassSlope, p.highPassQ);
-    readBand (1, p.filterFrequency, p.filterGain, p.filterQ);
+    settings.sideChainFilters = { equaliser.getFilterSettings (0, currentSampleRate),
+                                  equaliser.getFilterSettings (1, currentSampleRate) };
 }
 
 void CompressorSound::readOutput() noexcept

@@ -1,5 +1,6 @@
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
 
+#include "effects/modern-eq/editor/SelvaneAudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
 
 #include <utility>
@@ -45,6 +46,28 @@ SelvaneAudioProcessor::~SelvaneAudioProcessor()
 {
     leaveLink();
     parameterState.removeParameterListener (parameters.selectedBand.paramID, this);
+}
+
+juce::AudioProcessorEditor* SelvaneAudioProcessor::createEditor()
+{
+    return new SelvaneAudioProcessorEditor (*this);
+}
+
+bool SelvaneAudioProcessor::loadPreset (const void* data, std::size_t size)
+{
+    const auto band = getSelectedBand();
+
+    if (! EffectProcessor::loadPreset (data, size))
+        return false;
+
+    setSelectedBand (band);
+    return true;
+}
+
+void SelvaneAudioProcessor::setSelectedBand (int band)
+{
+    bindable[parameters.selectedBand].setValue (static_cast<float> (band));
+    soloBand = band; // the parameter tells nobody when it has this value already
 }
 
 void SelvaneAudioProcessor::parameterChanged (const juce::String&, float value)

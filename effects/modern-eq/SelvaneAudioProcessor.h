@@ -1,6 +1,5 @@
 #pragma once
 
-#include "effects/modern-eq/SelvaneCurves.h"
 #include "effects/modern-eq/SelvaneParameters.h"
 #include "kit/dsp/AnalysisFeed.h"
 #include "kit/effect/EffectProcessor.h"
@@ -18,14 +17,21 @@ public:
     SelvaneAudioProcessor (EffectBuild, SoundMaker<SelvaneAudioProcessor>);
     ~SelvaneAudioProcessor() override;
 
-    /** The curves as they sound now; true when one has changed. Message thread. */
-    bool updateCurves() { return curves.update (getSampleRate() > 0.0 ? getSampleRate() : 44100.0, soloBand); }
+    juce::AudioProcessorEditor* createEditor() override;
+
+    /** A preset keeps the band that was selected. */
+    bool loadPreset (const void* data, std::size_t size) override;
+
+    /** The band that solo lets through; setting it writes the parameter too. */
+    int getSelectedBand() const noexcept { return soloBand; }
+    void setSelectedBand (int band);
 
     SelvaneParameters parameters { parameterState };
 
     // What the window shows. It reads the feed in its timer.
     AnalysisFeed analysisFeed;
-    SelvaneCurves curves { parameters };
+
+    bool displayRange18dB = true; // what the next window finds again; message thread
 
     /** The band that solo lets through. It follows the selected one, but a new instance begins with the last. */
     std::atomic<int> soloBand { SelvaneParameters::numBands - 1 };

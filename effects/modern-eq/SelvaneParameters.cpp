@@ -86,29 +86,4 @@ SelvaneParameters::SelvaneParameters (const juce::AudioProcessorValueTreeState& 
 {
 }
 
-bool SelvaneParameters::isBandActive (int band, int soloBand) const noexcept
-{
-    return bands[static_cast<std::size_t> (band)].isOn && (! solo || band == soloBand);
-}
-
-BiquadType SelvaneParameters::getFilterKind (int band) const noexcept
-{
-    const bool hasOtherType = bands[static_cast<std::size_t> (band)].hasOtherType;
-    const auto bell = solo ? BiquadType::bandPass : BiquadType::peak;
-
-    switch (band)
-    {
-        case 0:
-            return BiquadType::highPass;
-        case 1:
-            return hasOtherType ? bell : BiquadType::lowShelf;
-        case 4:
-            return hasOtherType ? bell : BiquadType::highShelf;
-        case 5:
-            return BiquadType::lowPass;
-        default:
-            return hasOtherType && ! solo ? BiquadType::notch : bell;
-    }
-}
-
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "kit/dsp/Biquad.h"
 #include "kit/parameters/AudioParameterSmoothedFloat.h"
 
 #include <array>
@@ -28,12 +27,6 @@ struct SelvaneParameters
     explicit SelvaneParameters (const juce::AudioProcessorValueTreeState&);
 
     const Band& operator[] (int band) const noexcept { return bands[static_cast<std::size_t> (band)]; }
-
-    /** Any thread: with solo on, only the band that is being listened to works. */
-    bool isBandActive (int band, int soloBand) const noexcept;
-
-    /** Any thread: with solo on, a bell or notch lets only its own range through. */
-    BiquadType getFilterKind (int band) const noexcept;
 
     const std::array<Band, numBands> bands;
 

@@ -1,6 +1,7 @@
 #include "effects/modern-eq/SelvaneSound.h"
 
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
+#include "kit/dsp/EqualiserSettings.h"
 
 namespace Vantor
 {
@@ -23,13 +24,18 @@ void SelvaneSound::process (juce::AudioBuffer<float>& audio) noexcept
     if (analyser == 2.0f)
         analysisFeed.push (audio);
 
-    for (int band = 0; band < SelvaneParameters::numBands; ++band)
-    {
-        const auto& p = parameters[band];
-        const auto type = parameters.isBandActive (band, soloBand) ? parameters.getFilterKind (band) : BiquadType::off;
-        const auto frequency = p.frequency.getNextValue(), gain = p.gain.getNextValue(), q = p.q.getNextValue();
+    EqualiserSettings settings { .isSolo = parameters.solo, .selectedBand = soloBand };
 
-        filters.setSection (static_cast<std::size_t> (band), filterSettingsFor (type, currentSampleRate, frequency, gain, q));
+    for (std::size_t band = 0; band < parameters.bands.size(); ++band)
+    {
+        const auto& p = parameters.bands[band];
+        settings.bands[band] = { .firstType = sixBandTypes[band],
+                                 .isOn = p.isOn,
+                                 .hasOtherType = p.hasOtherType,
+                                 .frequencyHz = p.frequency.getNextValue(),
+                                 .gainDb = p.gain.getNextValue(),
+                                 .q = p.q.getNextValue() };
+        filters.setSection (band, settings.getFilterSettings (static_cast<int> (band), currentSampleRate));
     }
 
     filters.process (audio);

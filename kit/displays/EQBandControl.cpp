@@ -1,42 +1,43 @@
 #include "kit/displays/EQBandControl.h"
 
-#include "kit/widgets/Artwork.h"
-#include "kit/widgets/KitArtwork.h"
+#include "kit/displays/FilterIcons.h"
 #include "kit/widgets/Palette.h"
+
+#include <utility>
 
 namespace Vantor
 {
 
-EQBandControl::EQBandControl (EqualiserModel& modelToShow, int bandToShow, const char* shelfIconToUse, const char* peakIconToUse, juce::Colour selectedColourToUse)
-    : model (modelToShow), band (bandToShow), shelfIcon (shelfIconToUse), peakIcon (peakIconToUse), selectedColour (selectedColourToUse)
+EQBandControl::EQBandControl (EqualiserModel& modelToShow, int bandToShow, juce::Colour selectedColourToUse)
+    : model (modelToShow), band (bandToShow), selectedColour (selectedColourToUse)
 {
     bandButton.setTitle (TRANS ("Band") + " " + juce::String (band + 1));
     bandButton.onClick = [this] { bandClicked(); };
     addAndMakeVisible (bandButton);
 
-    bypassButton.setButtonText ("On");
+    bypassButton.setButtonText (TRANS ("On"));
+    bypassButton.setTitle (bandButton.getTitle() + " " + bypassButton.getButtonText());
     bypassButton.onClick = [this] { bypassClicked(); };
     addAndMakeVisible (bypassButton);
 
     applyColours();
-    setBandState (true, false);
     setOpaque (true);
     setSize (80, 20);
 }
 
-void EQBandControl::setBandState (bool isOn, bool isPeak)
+void EQBandControl::setBandState (const State& newState)
 {
-    const auto icon = [name = juce::String (isPeak ? peakIcon : shelfIcon)] (const char* state) { return kitArtwork().getImage (name + state); };
+    if (std::exchange (state, newState) == newState)
+        return;
 
-    const auto normal = icon (isOn ? "-on" : "-off");
-    const auto selected = isOn ? selectedColour : juce::Colour::greyLevel (selectedColour.getPerceivedBrightness());
-    bandButton.setImages (false, true, true, normal, 1.0f, {}, normal, 1.0f, juce::Colour (0xf9ffffff), icon ("-selected"), 1.0f, selected);
-}
+    const FilterIcons icons (state.type);
+    const auto& normal = state.isOn ? icons.on : icons.off;
+    const auto tint = state.isOn ? selectedColour : juce::Colour::greyLevel (selectedColour.getPerceivedBrightness());
 
-void EQBandControl::setButtonStates (bool isSelected, bool isOn)
-{
-    bandButton.setToggleState (isSelected, juce::dontSendNotification);
-    bypassButton.setToggleState (isOn, juce::dontSendNotification);
+    bandButton.setImages (false, true, true, normal, 1.0f, {}, normal, 1.0f, juce::Colour (0xf9ffffff), icons.selected, 1.0f, tint);
+    bandButton.setDescription (icons.title);
+    bandButton.setToggleState (state.isSelected, juce::dontSendNotification);
+    bypassButton.setToggleState (state.isOn, juce::dontSendNotification);
 }
 
 void EQBandControl::applyColours()

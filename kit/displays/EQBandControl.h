@@ -1,6 +1,7 @@
 #pragma once
 
 #include "kit/displays/EqualiserModel.h"
+#include "kit/dsp/Biquad.h"
 #include "kit/widgets/CustomTextButton.h"
 
 #include <juce_gui_basics/juce_gui_basics.h>
@@ -12,14 +13,17 @@ namespace Vantor
 class EQBandControl final : public juce::Component
 {
 public:
-    /** The icons are filters of the kit's artwork, such as "high-shelf". */
-    EQBandControl (EqualiserModel&, int band, const char* shelfIcon, const char* peakIcon, juce::Colour selectedColour);
+    struct State
+    {
+        BiquadType type = BiquadType::off;
+        bool isOn = false, isSelected = false;
 
-    /** Chooses the icon. */
-    void setBandState (bool isOn, bool isPeak);
+        bool operator== (const State&) const = default;
+    };
 
-    /** Shows whether the band is selected and switched on. */
-    void setButtonStates (bool isSelected, bool isOn);
+    EQBandControl (EqualiserModel&, int band, juce::Colour selectedColour);
+
+    void setBandState (const State&);
 
     void paint (juce::Graphics&) override;
     void resized() override;
@@ -32,9 +36,8 @@ private:
 
     EqualiserModel& model;
     const int band;
-    const char* const shelfIcon;
-    const char* const peakIcon;
     const juce::Colour selectedColour;
+    State state;
 
     juce::ImageButton bandButton { "band button" };
     juce::TextButton bypassButton { "bypass" };

@@ -28,8 +28,11 @@ float decayPerSecond (int speed)
 
 }
 
-EQFFTPlot::EQFFTPlot (AnalysisFeed& feedToShow, float minFrequency, float maxFrequency, float range)
-    : feed (feedToShow), limits { minFrequency, maxFrequency, range }, frequencies (makeLogFrequencies (limits, numPoints))
+EQFFTPlot::EQFFTPlot (AnalysisFeed& feedToShow, float minFrequency, float maxFrequency, float range, float opacityToUse)
+    : feed (feedToShow),
+      opacity (opacityToUse),
+      limits { minFrequency, maxFrequency, range },
+      frequencies (makeLogFrequencies (limits, numPoints))
 {
     setInterceptsMouseClicks (false, false);
 }
@@ -65,9 +68,9 @@ void EQFFTPlot::paint (juce::Graphics& g)
     layout.width = static_cast<float> (getWidth());
     layout.height = static_cast<float> (getHeight());
 
-    g.setColour (juce::Colour (0xffff69b4));
+    g.setColour (juce::Colour (0xffff69b4).withAlpha (opacity));
     strokeChannel (g, layout, 0);
-    g.setColour (juce::Colour (0xff4169e1));
+    g.setColour (juce::Colour (0xff4169e1).withAlpha (opacity));
     strokeChannel (g, layout, 1);
 }
 

@@ -19,7 +19,7 @@ public:
         int speed = 0; // of the fall
     };
 
-    EQFFTPlot (AnalysisFeed&, float minFrequency, float maxFrequency, float range);
+    EQFFTPlot (AnalysisFeed&, float minFrequency, float maxFrequency, float range, float opacity = 1.0f);
 
     /** Shows the next block, if there is one. The window's timer calls this at its rate. */
     void update (double sampleRate, const Settings&, float callsPerSecond);
@@ -30,6 +30,7 @@ private:
     void strokeChannel (juce::Graphics&, const GraphLayout&, int channel) const;
 
     AnalysisFeed& feed;
+    const float opacity;
     const GraphLayout limits;
     const std::vector<float> frequencies;
     SpectrumAnalyser analyser;

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "kit/widgets/ColourScheme.h"
+
 #include <juce_graphics/juce_graphics.h>
 
 #include <complex>
@@ -25,7 +27,7 @@ public:
     virtual void setBandOn (int band, bool shouldBeOn) = 0;
     virtual void setBandQ (int band, float newQ) = 0;
 
-    /** Tells the workstation that the user begins or ends to move a band's frequency, gain and Q. */
+    /** Tells the DAW that the user begins or ends to move a band's frequency, gain and Q. */
     virtual void beginChangeGesture (int band) = 0;
     virtual void endChangeGesture (int band) = 0;
 
@@ -35,7 +37,7 @@ public:
     /** Makes the window's other controls follow after a band was selected or switched. */
     virtual void refreshFromParameters() = 0;
 
-    virtual juce::Colour getBandColour (int band) const = 0;
+    virtual SchemeColour getBandColour (int band) const = 0;
     virtual juce::Colour getRingColour() const = 0; // around the selected band's handle
 };
 

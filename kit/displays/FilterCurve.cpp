@@ -19,8 +19,8 @@ juce::Rectangle<float> circle (juce::Point<float> centre, float diameter)
 
 }
 
-FilterCurve::FilterCurve (EqualiserModel& modelToShow, float minFrequency, float maxFrequency, float range)
-    : model (modelToShow)
+FilterCurve::FilterCurve (EqualiserModel& modelToShow, float minFrequency, float maxFrequency, float range, AltClick altClickToUse)
+    : model (modelToShow), altClick (altClickToUse)
 {
     setRange (minFrequency, maxFrequency, range);
 }
@@ -69,7 +69,8 @@ void FilterCurve::paint (juce::Graphics& g)
 
     for (int band = 0; band < model.getNumBands(); ++band)
     {
-        g.setColour (model.getBandColour (band).withMultipliedAlpha (band == selected ? 0.7f : 0.3f));
+        const auto colour = model.getBandColour (band);
+        g.setColour (colour.get().withMultipliedAlpha (band == selected ? 0.7f : 0.3f));
         strokeResponse (g, [&] (double frequency) { return model.getBandResponse (band, frequency); });
 
         const auto handle = handleOf (band);
@@ -83,8 +84,11 @@ void FilterCurve::paint (juce::Graphics& g)
             g.drawEllipse (circle (handle, 18.0f), 3.0f);
         }
 
-        g.setColour (model.getBandColour (band));
+        // Some of the dark colours are as dark as the graph: a rim in the light one keeps their handles in sight.
+        g.setColour (juce::Colour (colour.light));
         g.fillEllipse (circle (handle, 12.0f));
+        g.setColour (colour);
+        g.fillEllipse (circle (handle, 10.0f));
     }
 
     g.setColour (juce::Colours::white.withAlpha (0.9f));
@@ -182,12 +186,17 @@ void FilterCurve::mouseDrag (const juce::MouseEvent& event)
 
 void FilterCurve::mouseUp (const juce::MouseEvent& event)
 {
-    if (! std::exchange (dragging, false))
-        return;
-
+    const auto wasDragging = std::exchange (dragging, false);
+    const auto resetsGain = event.mods.isAltDown() && (wasDragging || altClick == AltClick::anywhere);
     const auto band = model.getSelectedBand();
 
-    if (event.mods.isAltDown())
+    if (! wasDragging && ! resetsGain)
+        return;
+
+    if (! wasDragging)
+        model.beginChangeGesture (band);
+
+    if (resetsGain)
         propose ({ model.getBandFrequency (band), 0.0f });
 
     model.endChangeGesture (band);

@@ -22,7 +22,14 @@ public:
         float frequency = -1.0f, gain = -1.0f;
     };
 
-    FilterCurve (EqualiserModel&, float minFrequency, float maxFrequency, float range);
+    /** Where a click with Alt takes the selected band's gain back to 0 dB. */
+    enum class AltClick
+    {
+        onHandle,
+        anywhere
+    };
+
+    FilterCurve (EqualiserModel&, float minFrequency, float maxFrequency, float range, AltClick = AltClick::onHandle);
 
     void setRange (float minFrequency, float maxFrequency, float range);
     EditPoint getEditPoint() const noexcept { return editPoint; }
@@ -48,6 +55,7 @@ private:
     void strokeResponse (juce::Graphics&, const Response&) const;
 
     EqualiserModel& model;
+    const AltClick altClick;
     GraphLayout layout;
     std::vector<float> frequencies;
 

@@ -29,7 +29,8 @@ juce::ColourGradient steppedGradient (float height, juce::uint32 top, juce::uint
 
 }
 
-FilterPlot::FilterPlot (float minFrequency, float maxFrequency, float range)
+FilterPlot::FilterPlot (float minFrequency, float maxFrequency, float range, const Look& lookToUse)
+    : look (lookToUse)
 {
     setRange (minFrequency, maxFrequency, range);
     setOpaque (true);
@@ -48,24 +49,45 @@ void FilterPlot::paint (juce::Graphics& g)
     layout.width = static_cast<float> (getWidth());
     layout.height = static_cast<float> (getHeight());
 
-    g.setGradientFill (steppedGradient (layout.height, 0xff0f1013, 0xff454f5e, 0xff2e353e, 0xff2b3139));
+    const auto background = steppedGradient (layout.height, 0xff0f1013, 0xff454f5e, 0xff2e353e, 0xff2b3139);
+    const auto grid = steppedGradient (layout.height, 0xff191a1d, 0xff565e6e, 0xff393e48, 0xff373b45);
+
+    g.setGradientFill (background);
     g.fillAll();
-    g.setGradientFill (steppedGradient (layout.height, 0xff191a1d, 0xff565e6e, 0xff393e48, 0xff373b45));
+    g.setGradientFill (grid);
 
     for (const auto frequency : gridFrequencies)
         g.fillRect (juce::roundToInt (layout.xOf (frequency)), 0, 1, getHeight());
 
-    const auto left = juce::roundToInt (layout.xOf (gridFrequencies[0]));
+    const auto left = juce::roundToInt (layout.xOf (gridFrequencies[look.fadesLevelLines ? 1 : 0]));
 
     for (int i = 0; i < numLevelLines; ++i)
-        g.fillRect (left, getHeight() * i / (numLevelLines - 1), getWidth() - left, 1);
+    {
+        const auto y = getHeight() * i / (numLevelLines - 1);
+        g.setGradientFill (grid);
+        g.fillRect (left, y, getWidth() - left, 1);
+
+        if (left > 0)
+        {
+            const auto position = y / static_cast<double> (getHeight());
+            g.setGradientFill (juce::ColourGradient::horizontal (background.getColourAtPosition (position), 0.0f,
+                                                                 grid.getColourAtPosition (position), static_cast<float> (left)));
+            g.fillRect (0, y, left, 1);
+        }
+    }
 
     drawLabels (g, layout);
+
+    if (look.hasOutline)
+    {
+        g.setColour (juce::Colour (0xff404040));
+        g.drawRect (getLocalBounds());
+    }
 }
 
 void FilterPlot::drawLabels (juce::Graphics& g, const GraphLayout& layout) const
 {
-    g.setColour (juce::Colour (0xff808080));
+    g.setColour (juce::Colour (0xff808080).withAlpha (look.labelOpacity));
     g.setFont (labelFont (10.0f));
 
     for (const auto frequency : labelFrequencies)

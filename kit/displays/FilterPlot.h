@@ -11,7 +11,14 @@ namespace Vantor
 class FilterPlot final : public juce::Component
 {
 public:
-    FilterPlot (float minFrequency, float maxFrequency, float range);
+    struct Look
+    {
+        bool fadesLevelLines = false; // towards the left edge, behind their labels
+        bool hasOutline = false;
+        float labelOpacity = 1.0f;
+    };
+
+    FilterPlot (float minFrequency, float maxFrequency, float range, const Look&);
 
     void setRange (float minFrequency, float maxFrequency, float range);
 
@@ -20,6 +27,7 @@ public:
 private:
     void drawLabels (juce::Graphics&, const GraphLayout&) const;
 
+    const Look look;
     GraphLayout limits;
 };
 

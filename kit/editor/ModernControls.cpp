@@ -31,7 +31,7 @@ void ModernControls::add (juce::ComboBox& box, BindableParameter& parameter, con
     box.addItemList (row.items, 1);
     place (box, row.caption, row.area);
     createComboBoxAttachment (box, parameter);
-    addCaption (box, row.captionArea, 12.0f, Palette::boxText);
+    addCaption (box, row.captionArea, 12.0f, row.captionColour);
 }
 
 void ModernControls::place (juce::Component& control, const char* title, juce::Rectangle<int> area)

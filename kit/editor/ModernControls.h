@@ -38,6 +38,7 @@ public:
     {
         const char* caption;
         juce::Rectangle<int> area, captionArea;
+        SchemeColour captionColour = Palette::boxText;
         juce::StringArray items;
     };
 

@@ -77,7 +77,7 @@ public:
     /** Takes a preset file's content, in its present form or an older one. False when it holds no preset of this
         effect; then nothing changes.
     */
-    [[nodiscard]] bool loadPreset (const void* data, std::size_t size);
+    [[nodiscard]] virtual bool loadPreset (const void* data, std::size_t size);
 
     /** What a window opened or saved last, for the next window. It counts only as long as the state is that preset's. */
     struct OpenedPreset

@@ -110,10 +110,11 @@ void ModernSlider::drawRangeLabels (juce::Graphics& g) const
 
 void ModernSlider::updateValueColour()
 {
+    const auto colour = lnf->settings.valueColour.value_or (hover.isOver() ? Palette::highlightedText : Palette::text);
+
     for (auto* child : getChildren())
         if (auto* valueBox = dynamic_cast<juce::Label*> (child))
-            valueBox->setColour (juce::Label::textColourId, hover.isOver() ? Palette::highlightedText
-                                                                           : Palette::text);
+            valueBox->setColour (juce::Label::textColourId, colour);
 }
 
 double ModernSlider::getValueFromText (const juce::String& text)

@@ -4,6 +4,8 @@
 
 #include <juce_gui_basics/juce_gui_basics.h>
 
+#include <optional>
+
 namespace Vantor
 {
 
@@ -17,6 +19,7 @@ public:
         bool drawsFromCentre = true; // a knob's arc begins at the middle of the range
         bool plainFace = false; // a knob without the ring on its face
         float valueHeight = 13.0f; // of the value's letters
+        std::optional<SchemeColour> valueColour; // or else that of text, and in full contrast under the mouse
         float valueWidth = 50.0f; // of the box in a knob's middle
     };
 

@@ -33,4 +33,14 @@ inline constexpr SchemeColour gain { .dark = 0xff9fa040 };
 inline constexpr SchemeColour signal { .dark = 0xff43e2dd };
 inline constexpr SchemeColour reduction { .dark = 0xffef702f };
 
+// An equaliser's bands, from high-pass to low-pass.
+inline constexpr SchemeColour bands[] = {
+    { .dark = 0xff4b4b71, .light = 0xff7d7dc4 },
+    { .dark = 0xff9f5f54, .light = 0xffef927a },
+    { .dark = 0xff77283a, .light = 0xffc83e52 },
+    { .dark = 0xff397e73, .light = 0xff57ccbe },
+    { .dark = 0xff514e1c, .light = 0xffa1a134 },
+    { .dark = 0xff426a9b, .light = 0xff5f95ec },
+};
+
 }

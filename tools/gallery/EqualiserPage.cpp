@@ -2,119 +2,81 @@
 
 #include "kit/widgets/Palette.h"
 
+#include <utility>
+#include <vector>
+
 namespace Vantor::Gallery
 {
 
 namespace
 {
 
-constexpr int graphHeight = 307;
+constexpr double sampleRate = 48000.0;
 
-constexpr juce::uint32 bandColours[] = { 0xff7d7dc4, 0xffef927a, 0xffc83e52, 0xff57ccbe, 0xffa1a134, 0xff5f95ec };
-constexpr const char* iconNames[] = { "high-pass", "low-shelf", "peak", "peak", "high-shelf", "low-pass" };
+constexpr EqualiserSettings::Band firstValues[] = {
+    { .isOn = true, .frequencyHz = 40.0f, .gainDb = 12.0f, .q = 0.7f },
+    { .isOn = true, .frequencyHz = 120.0f, .gainDb = 4.0f, .q = 0.8f },
+    { .isOn = true, .frequencyHz = 420.0f, .gainDb = -6.5f, .q = 1.4f },
+    { .isOn = true, .frequencyHz = 2600.0f, .gainDb = 5.0f, .q = 0.9f },
+    { .isOn = true, .frequencyHz = 8000.0f, .gainDb = 3.0f, .q = 0.8f },
+    { .isOn = false, .frequencyHz = 18000.0f, .gainDb = 12.0f, .q = 0.7f },
+};
 
 }
 
-EqualiserPage::EqualiserPage()
+EqualiserPage::EqualiserPage (Witness& witness)
+    : parameters (makeParameters (witness))
 {
-    bands = {
-        { BiquadType::highPass, 40.0f, 0.0f, 0.7f },
-        { BiquadType::lowShelf, 120.0f, 4.0f, 0.8f },
-        { BiquadType::peak, 420.0f, -6.5f, 1.4f },
-        { BiquadType::peak, 2600.0f, 5.0f, 0.9f },
-        { BiquadType::highShelf, 8000.0f, 3.0f, 0.8f },
-        { BiquadType::lowPass, 18000.0f, 0.0f, 0.7f, false },
+    setSize (770, 468);
+    view.setBounds (getLocalBounds());
+    addAndMakeVisible (view);
+}
+
+EqualiserView::Parameters EqualiserPage::makeParameters (Witness& witness)
+{
+    const auto add = [&] (const char* id, float lowest, float highest, float value) -> BindableParameter& {
+        return standIns.emplace_back (witness, id, juce::NormalisableRange<float> (lowest, highest), value);
     };
 
-    setSize (770, graphHeight + 30);
-    update (bands.back());
+    std::vector<BandParameters> bands;
 
-    for (auto* layer : { static_cast<juce::Component*> (&plot), static_cast<juce::Component*> (&curve), static_cast<juce::Component*> (&spectrum) })
+    for (std::size_t i = 0; i < sixBandTypes.size(); ++i)
     {
-        layer->setBounds (0, 0, getWidth(), graphHeight);
-        addAndMakeVisible (layer);
+        const auto& values = firstValues[i];
+        const auto hasSlope = i == 0 || i == sixBandTypes.size() - 1;
+
+        bands.push_back ({ .firstType = sixBandTypes[i],
+                           .colour = Palette::bands[i],
+                           .frequency = add ("frequency", 20.0f, 20000.0f, values.frequencyHz),
+                           .gain = hasSlope ? add ("slope", 6.0f, 12.0f, values.gainDb) : add ("gain", -24.0f, 24.0f, values.gainDb),
+                           .q = add ("q", 0.1f, 10.0f, values.q),
+                           .isOn = add ("on", 0.0f, 1.0f, values.isOn ? 1.0f : 0.0f),
+                           .hasOtherType = &add ("type", 0.0f, 1.0f, 0.0f) });
     }
 
-    for (int band = 0; band < getNumBands(); ++band)
-    {
-        controls.push_back (std::make_unique<EQBandControl> (*this, band, iconNames[band], iconNames[band], getBandColour (band)));
-        controls.back()->setTopLeftPosition (110 + 92 * band, graphHeight + 5);
-        addAndMakeVisible (*controls.back());
-    }
-
-    refreshFromParameters();
-    curve.addChangeListener (this);
-
-    for (int i = 0; i < 3; ++i)
-        play (90);
+    return { .bands = std::move (bands),
+             .selectedBand = add ("band", 0.0f, 5.0f, 2.0f),
+             .solo = add ("solo", 0.0f, 1.0f, 0.0f),
+             .voicing = add ("voicing", 0.0f, 1.0f, 0.0f),
+             .analyserType = add ("analyser", 0.0f, 3.0f, 3.0f),
+             .analyserSpeed = add ("speed", 0.0f, 3.0f, 1.0f) };
 }
 
 void EqualiserPage::paint (juce::Graphics& g)
 {
-    g.fillAll (Palette::well);
-}
-
-std::complex<double> EqualiserPage::getTotalResponse (double frequency) const
-{
-    std::complex<double> total (1.0, 0.0);
-
-    for (const auto& band : bands)
-        total *= band.filter.getResponse (frequency);
-
-    return total;
+    g.fillAll (Palette::background);
 }
 
 void EqualiserPage::moveBand (int band, float frequency, float gain)
 {
-    auto& moved = bands[static_cast<size_t> (band)];
-    moved.frequency = frequency;
-    moved.gain = gain;
-    update (moved);
-}
-
-void EqualiserPage::setBandOn (int band, bool shouldBeOn)
-{
-    bands[static_cast<size_t> (band)].isOn = shouldBeOn;
-    update (bands[static_cast<size_t> (band)]);
-}
-
-void EqualiserPage::setBandQ (int band, float newQ)
-{
-    bands[static_cast<size_t> (band)].q = newQ;
-    update (bands[static_cast<size_t> (band)]);
-}
-
-void EqualiserPage::update (Band& band)
-{
-    band.filter.setParameters (band.isOn, band.frequency, band.gain, band.q, band.type);
-    curve.repaint();
-}
-
-void EqualiserPage::refreshFromParameters()
-{
-    for (int band = 0; band < static_cast<int> (controls.size()); ++band)
-    {
-        auto& control = *controls[static_cast<size_t> (band)];
-        control.setBandState (isBandOn (band), bandAt (band).type == BiquadType::peak);
-        control.setButtonStates (band == selectedBand, isBandOn (band));
-    }
-}
-
-juce::Colour EqualiserPage::getBandColour (int band) const
-{
-    return juce::Colour (bandColours[band]);
-}
-
-void EqualiserPage::changeListenerCallback (juce::ChangeBroadcaster*)
-{
-    const auto point = curve.getEditPoint();
-    const auto hasGain = bandAt (selectedBand).type != BiquadType::highPass && bandAt (selectedBand).type != BiquadType::lowPass;
-    moveBand (selectedBand, point.frequency, hasGain ? point.gain : 0.0f);
+    const auto& moved = parameters.bands[static_cast<std::size_t> (band)];
+    moved.frequency.setValue (frequency);
+    moved.gain.setValue (gain);
 }
 
 void EqualiserPage::play (int milliseconds)
 {
-    juce::AudioBuffer<float> audio (2, 48 * milliseconds);
+    juce::AudioBuffer<float> audio (2, juce::roundToInt (sampleRate * milliseconds / 1000.0));
 
     for (int i = 0; i < audio.getNumSamples(); ++i)
     {
@@ -126,13 +88,11 @@ void EqualiserPage::play (int milliseconds)
     }
 
     feed.push (audio);
-    msUntilUpdate -= milliseconds;
+}
 
-    if (msUntilUpdate <= 0)
-    {
-        msUntilUpdate = 100;
-        spectrum.update (48000.0, {}, 10.0f);
-    }
+void EqualiserPage::advance (int milliseconds)
+{
+    view.update (sampleRate, 1000.0f / static_cast<float> (milliseconds));
 }
 
 }

@@ -46,6 +46,8 @@ const std::vector<View>& allViews()
         { "rtv-2c-hosted", openRtv2cHosted },
         { "vell-5c", openVell5c },
         { "vell-5c-hosted", openVell5cHosted },
+        { "selvane", openSelvane },
+        { "selvane-high-pass", openSelvaneHighPass },
 
         // VantorMirel.
         { "mirel-widgets", openMirelWidgets },

@@ -24,6 +24,33 @@ CompressorView::Parameters bindParameters (BrannicAudioProcessor& brannic)
              .style = bindable[p.style] };
 }
 
+EqualiserView::Parameters bindSideChain (BrannicAudioProcessor& brannic)
+{
+    const auto& p = brannic.parameters;
+    auto& bindable = brannic.bindable;
+
+    const BandParameters highPass { .firstType = BiquadType::highPass,
+                                    .colour = Palette::bands[0],
+                                    .frequency = bindable[p.highPassFrequency],
+                                    .gain = bindable[p.highPassSlope],
+                                    .q = bindable[p.highPassQ],
+                                    .isOn = bindable[p.highPassIsOn] };
+    const BandParameters filter { .firstType = BiquadType::highShelf,
+                                  .colour = Palette::bands[4],
+                                  .frequency = bindable[p.filterFrequency],
+                                  .gain = bindable[p.filterGain],
+                                  .q = bindable[p.filterQ],
+                                  .isOn = bindable[p.filterIsOn],
+                                  .hasOtherType = &bindable[p.filterIsPeak] };
+
+    return { .bands = { highPass, filter },
+             .selectedBand = bindable[p.selectedBand],
+             .solo = bindable[p.solo],
+             .voicing = bindable[p.voicing],
+             .analyserType = bindable[p.analyserType],
+             .analyserSpeed = bindable[p.analyserSpeed] };
+}
+
 }
 
 BrannicAudioProcessorEditor::BrannicAudioProcessorEditor (BrannicAudioProcessor& processorToShow)
@@ -32,8 +59,9 @@ BrannicAudioProcessorEditor::BrannicAudioProcessorEditor (BrannicAudioProcessor&
                       .viewParameters = { "ParameterID_SelectedBand", "ParameterID_AnalyzerSpeed", "ParameterID_AnalyzerType" },
                       .hasFooter = true }),
       brannic (processorToShow),
-      sideChainEditor (brannic),
-      compressorView (bindParameters (brannic), brannic.levelFeed, brannic, brannic.historyChoice, sideChainEditor)
+      sideChainView (bindSideChain (brannic), brannic.bindable[brannic.parameters.sideChainListen], brannic.analysisFeed,
+                     brannic.narrowDisplayRange, { .sliders = { .jumpsToMouse = true, .qFollowsSlope = true } }),
+      compressorView (bindParameters (brannic), brannic.levelFeed, brannic, brannic.historyChoice, sideChainView)
 {
     addAndMakeVisible (compressorView);
     compressorView.showSideChain (brannic.showSideChain);
@@ -41,7 +69,10 @@ BrannicAudioProcessorEditor::BrannicAudioProcessorEditor (BrannicAudioProcessor&
         brannic.showSideChain = showsSideChain;
 
         if (showsSideChain)
-            brannic.sideChainEq.setSelectedBand (1);
+        {
+            brannic.bindable[brannic.parameters.selectedBand].setValue (1.0f);
+            sideChainView.update (brannic.getSampleRate(), updatesPerSecond);
+        }
     };
 
     presets.addTo (*this, {});
@@ -71,8 +102,8 @@ void BrannicAudioProcessorEditor::showValues (bool stateWasReplaced)
 
     compressorView.update();
 
-    if (sideChainEditor.isVisible())
-        sideChainEditor.update (updatesPerSecond);
+    if (sideChainView.isVisible())
+        sideChainView.update (brannic.getSampleRate(), updatesPerSecond);
 }
 
 void BrannicAudioProcessorEditor::applyStyle (int style)

@@ -1,11 +1,13 @@
 #pragma once
 
-#include "effects/compressor/editor/SideChainEqEditor.h"
 #include "effects/compressor/view/CompressorView.h"
+#include "effects/compressor/view/SideChainView.h"
 #include "kit/effect/EffectEditor.h"
 
 namespace Vantor
 {
+
+class BrannicAudioProcessor;
 
 /** The compressor's window: binds its view to the plug-in, and adds the presets. */
 class BrannicAudioProcessorEditor final : public EffectEditor
@@ -23,7 +25,7 @@ private:
 
     BrannicAudioProcessor& brannic;
 
-    SideChainEqEditor sideChainEditor;
+    SideChainView sideChainView;
     CompressorView compressorView;
     int shownStyle = -1;
 

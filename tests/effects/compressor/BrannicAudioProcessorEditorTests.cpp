@@ -4,9 +4,9 @@
 #include "effects/compressor/CompressorSound.h"
 #include "kit/widgets/ColourScheme.h"
 #include "platform/Folders.h"
-#include "tests/support/EffectTest.h"
 #include "tests/support/MessagePump.h"
-#include "tests/support/Mouse.h"
+#include "tests/support/SineGain.h"
+#include "tests/support/WindowTest.h"
 
 #include <gtest/gtest.h>
 
@@ -19,45 +19,10 @@ namespace Vantor::Test
 namespace
 {
 
-class BrannicEditor : public EffectTest<BrannicAudioProcessor>
+class BrannicEditor : public WindowTest<BrannicAudioProcessor, BrannicAudioProcessorEditor>
 {
 protected:
-    void open()
-    {
-        window = std::make_unique<BrannicAudioProcessorEditor> (processor);
-        window->setVisible (true);
-    }
-
-    juce::MemoryBlock save()
-    {
-        juce::MemoryBlock state;
-        processor.getStateInformation (state);
-        return state;
-    }
-
-    /** Presses the mouse at one place of the window and releases it at another. */
-    void drag (juce::Point<int> from, juce::Point<int> to)
-    {
-        auto& target = *window->getComponentAt (from);
-        const auto start = target.getLocalPoint (window.get(), from).toFloat(), end = target.getLocalPoint (window.get(), to).toFloat();
-
-        target.mouseEnter (mouseAt (target, start));
-        target.mouseDown (mouseAt (target, start));
-
-        if (start != end)
-            target.mouseDrag (mouseAt (target, end, start));
-
-        target.mouseUp (mouseAt (target, end, start));
-        window->update();
-    }
-
-    void click (juce::Point<int> place) { drag (place, place); }
-
-    bool hasControlAt (juce::Point<int> place) { return dynamic_cast<juce::Slider*> (window->getComponentAt (place)) != nullptr; }
-
     const juce::Point<int> sideChainTab { 717, 437 }, attackFader { 352, 400 }, gainKnob { 385, 410 };
-
-    std::unique_ptr<BrannicAudioProcessorEditor> window;
 };
 
 }
@@ -135,9 +100,9 @@ TEST_F (BrannicEditor, movesABellByItsHandle)
     set (p.filterIsPeak, 1.0f);
     set (p.filterFrequency, 632.0f); // the middle of the graph
     open();
-    EXPECT_EQ (processor.sideChainEq.getSelectedBand(), 0);
+    EXPECT_EQ (p.selectedBand.get(), 0.0f);
     click (sideChainTab);
-    EXPECT_EQ (processor.sideChainEq.getSelectedBand(), 1);
+    EXPECT_EQ (p.selectedBand.get(), 1.0f);
 
     drag ({ 385, 153 }, { 385, 102 }); // up by a sixth of 36 dB
     EXPECT_NEAR (p.filterGain, 6.0f, 0.1f);
@@ -147,6 +112,29 @@ TEST_F (BrannicEditor, movesABellByItsHandle)
     window.reset();
     open();
     EXPECT_EQ (window->getControlParameterIndex (*window->getComponentAt (gainKnob)), p.filterGain.getParameterIndex());
+}
+
+TEST_F (BrannicEditor, drawsTheSideChainAsItSounds)
+{
+    set (p.filterIsPeak, 1.0f);
+    set (p.filterGain, 12.0f);
+    set (p.highPassIsOn, 1.0f);
+    set (p.sideChainListen, 1.0f);
+    processor.setRateAndBufferSizeDetails (48000.0, 512);
+    open();
+    click (sideChainTab);
+
+    for (const auto solo : { 0.0f, 1.0f })
+    {
+        set (p.solo, solo);
+        window->update();
+
+        for (const auto frequency : { 50.0, 200.0, 2000.0 })
+        {
+            const auto drawn = std::abs (findDescendant<EqualiserView> (*window)->getTotalResponse (frequency));
+            EXPECT_NEAR (sineGainDb (processor, frequency), 20.0 * std::log10 (drawn), 0.01) << frequency;
+        }
+    }
 }
 
 TEST_F (BrannicEditor, letsTheGainOfAnOldBellDecideItsQ)

@@ -109,27 +109,6 @@ TEST_F (Brannic, readsOldDictionariesByTheOrderOfItsParameters)
     EXPECT_FLOAT_EQ (p.releaseHold, 40.0f);
 }
 
-TEST_F (Brannic, drawsTheSideChainAsItSounds)
-{
-    const auto gainDb = [this] (int band, double frequency) { return 20.0 * std::log10 (std::abs (processor.sideChainEq.getBandResponse (band, frequency))); };
-
-    set (p.filterIsPeak, 1.0f);
-    set (p.filterGain, 12.0f);
-    EXPECT_TRUE (processor.sideChainEq.update (48000.0));
-    EXPECT_FALSE (processor.sideChainEq.update (48000.0));
-    EXPECT_NEAR (gainDb (1, 2000.0), 12.0, 0.01);
-    EXPECT_EQ (gainDb (0, 20.0), 0.0);
-
-    // Solo turns the peak into a band-pass, and takes out the band that is not selected.
-    set (p.highPassIsOn, 1.0f);
-    set (p.solo, 1.0f);
-    processor.sideChainEq.setSelectedBand (1);
-    processor.sideChainEq.update (48000.0);
-    EXPECT_NEAR (gainDb (1, 2000.0), 0.0, 0.01);
-    EXPECT_LT (gainDb (1, 200.0), -15.0);
-    EXPECT_EQ (gainDb (0, 20.0), 0.0);
-}
-
 TEST_F (Brannic, tellsItsLevelsWhileADisplayListens)
 {
     LevelPoint point;

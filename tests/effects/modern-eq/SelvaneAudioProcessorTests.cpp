@@ -19,35 +19,8 @@ class Selvane : public EffectTest<SelvaneAudioProcessor>
 {
 protected:
     double gainDbAt (double frequency) { return sineGainDb (processor, frequency); }
-
-    double drawnGainDbAt (double frequency)
-    {
-        processor.updateCurves();
-        auto gain = 0.0;
-
-        for (int band = 0; band < SelvaneParameters::numBands; ++band)
-            gain += 20.0 * std::log10 (std::abs (processor.curves.getBandResponse (band, frequency)));
-
-        return gain;
-    }
 };
 
-}
-
-TEST_F (Selvane, soundsAsItDraws)
-{
-    set (p[0].isOn, 1.0f);
-    set (p[0].frequency, 100.0f);
-    set (p[1].gain, 6.0f);
-    set (p[2].frequency, 1000.0f);
-    set (p[2].gain, 12.0f);
-    set (p[2].q, 1.0f);
-    set (p[3].hasOtherType, 1.0f);
-    set (p[3].frequency, 3000.0f);
-    set (p[4].gain, -9.0f);
-
-    for (const auto frequency : { 50.0, 200.0, 500.0, 1000.0, 2500.0, 10000.0 })
-        EXPECT_NEAR (gainDbAt (frequency), drawnGainDbAt (frequency), 0.01) << frequency;
 }
 
 TEST_F (Selvane, soloLetsOneBandThrough)
@@ -59,7 +32,6 @@ TEST_F (Selvane, soloLetsOneBandThrough)
     set (p.solo, 1.0f);
     EXPECT_NEAR (gainDbAt (1000.0), 0.0, 0.05); // a bell becomes a band-pass
     EXPECT_LT (gainDbAt (100.0), -20.0);
-    EXPECT_NEAR (drawnGainDbAt (1000.0), 0.0, 0.05);
 
     set (p[2].isOn, 0.0f);
     EXPECT_NEAR (gainDbAt (100.0), 0.0, 0.001);
@@ -106,7 +78,7 @@ TEST_F (Selvane, readsOldDictionaries)
     EXPECT_TRUE (p[1].isOn) << "a switch is only set by 0 and 1";
     EXPECT_FLOAT_EQ (p[2].gain, -7.5f);
     EXPECT_TRUE (p.solo) << "solo is on with any number but 0";
-    EXPECT_FLOAT_EQ (p.selectedBand, 2.0f);
+    EXPECT_FLOAT_EQ (p.selectedBand, 5.0f) << "a preset keeps the band that was selected";
 }
 
 }

@@ -31,7 +31,7 @@ struct TwoBands final : EqualiserModel
     int getSelectedBand() const override { return selected; }
     void setSelectedBand (int band) override { selected = band; }
     void refreshFromParameters() override {}
-    juce::Colour getBandColour (int band) const override { return band == 0 ? juce::Colours::red : juce::Colours::lime; }
+    SchemeColour getBandColour (int band) const override { return { .dark = band == 0 ? 0xffff0000 : 0xff00ff00 }; }
     juce::Colour getRingColour() const override { return juce::Colours::white; }
 
     std::array<bool, 2> on { true, true };
