@@ -6,5 +6,5 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
     const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::Rack::RackProcessor();
+    return new Vantor::Rack::RackProcessor ({ .versionCode = JucePlugin_VersionCode });
 }

@@ -69,15 +69,17 @@ RackProcessor::RackProcessor (const RackParts& parts)
                           .withInput ("Input", juce::AudioChannelSet::stereo())
                           .withOutput ("Output", juce::AudioChannelSet::stereo())),
       rackChanges (makeRackChanges (std::make_index_sequence<RackChange::numTopics>())),
+      link (*this, parts),
       makeEffect (parts.makeEffect),
       isInControlApplication (parts.isHostedInKestrel.value_or (isLoadedByControlApplication (wrapperType)))
 {
-    state.setInt (Key::configVersion, 2);
+    state.setInt (Key::configVersion, configVersion);
     writeLog ("RackProcessor::RackProcessor()\n");
     openLog (wrapperType);
+    link.start();
 
     stateExchange.emplace ([this] { return writeDictionary (*makeState()); },
-                           [this] (const auto& bytes) { recall (bytes); });
+                           [this] (const auto& bytes) { recall (*readDictionary (bytes.getData(), bytes.getSize())); });
     startTimer (deliveryIntervalMs);
     Platform::prepareFirstWindow();
 }
@@ -86,6 +88,7 @@ RackProcessor::~RackProcessor()
 {
     stopTimer();
     writeLog ("RackProcessor::~RackProcessor()\n");
+    link.stop();
 
     for (const auto& effect : getSlots())
         effect->removeChangeListener (this);
@@ -177,8 +180,14 @@ void RackProcessor::deliverChanges()
 {
     fade.writeDueLogLines();
 
-    if (const int numInputs = inputsUsed; std::exchange (inputsKnown, numInputs) != numInputs)
+    if (const int numInputs = inputsUsed; numInputs != inputsKnown)
+    {
+        if (std::exchange (inputsKnown, numInputs) == 0)
+            link.connectToStoredChannel();
+
+        link.rebuildChannelChoices();
         storeSettingsInState();
+    }
 
     for (const auto* parameter : rackParameters.takeChanges())
     {
@@ -188,6 +197,8 @@ void RackProcessor::deliverChanges()
             state.setDouble (Key::outputTrim, rackParameters.outputTrim.get());
         else if (parameter == &rackParameters.bypass)
             state.setBool (Key::bypass, rackParameters.bypass.get());
+
+        link.sendParameterToHardware (*parameter);
     }
 
     for (const auto& effect : getSlots())
@@ -198,18 +209,33 @@ void RackProcessor::deliverChanges()
 
 void RackProcessor::changeListenerCallback (juce::ChangeBroadcaster* source)
 {
-    if (auto* effect = dynamic_cast<FXProcessor*> (source))
-    {
-        const auto isHiddenFromDaw = effect->hasChangeWithoutProxy();
-        effect->getParameterDict();
-
-        if (isHiddenFromDaw)
-            markProjectChanged();
-    }
+    if (dynamic_cast<FXProcessor*> (source) != nullptr)
+        sendEffectChanges();
     else if (getActiveEditor() != nullptr && ! isRestoring)
-    {
         setPresetDirty (true, true);
+}
+
+void RackProcessor::sendEffectChanges()
+{
+    auto effects = std::make_unique<EncodableArray>();
+    auto isHiddenFromDaw = false;
+
+    for (const auto& effect : getSlots())
+    {
+        isHiddenFromDaw |= effect->hasChangeWithoutProxy();
+
+        auto entry = std::make_unique<EncodableDictionary>();
+        entry->setInt (Key::identifier, effect->getFXIdentifier());
+        entry->set (Key::parameters, effect->getParameterDict());
+        effects->elements.push_back (std::move (entry));
     }
+
+    EncodableDictionary changes;
+    changes.set (Key::effects, std::move (effects));
+    link.sendPartialStateToHardware (changes);
+
+    if (isHiddenFromDaw)
+        markProjectChanged();
 }
 
 /** For what no parameter tells the DAW: it might close the project without asking. */
@@ -257,8 +283,7 @@ void RackProcessor::addEffect (int identifier)
     proxies.bind ({ { .effect = effect } });
     attachEffect (effect);
     setSelectedTab (getNumSlots() - 1);
-    markProjectChanged();
-    notify (RackChange::chain, juce::sendNotificationSync);
+    announceEdit();
 }
 
 void RackProcessor::removeEffect (int slotIndex, bool notifyAndPush)
@@ -277,10 +302,7 @@ void RackProcessor::removeEffect (int slotIndex, bool notifyAndPush)
     runBetweenRamps ([&] { slots.remove (slotIndex); });
 
     if (notifyAndPush)
-    {
-        markProjectChanged();
-        notify (RackChange::chain, juce::sendNotificationSync);
-    }
+        announceEdit();
 }
 
 void RackProcessor::moveEffect (int destination, int source)
@@ -294,7 +316,13 @@ void RackProcessor::moveEffect (int destination, int source)
     if (shown != nullptr)
         setSelectedTab (shown->slotNumber);
 
+    announceEdit();
+}
+
+void RackProcessor::announceEdit()
+{
     markProjectChanged();
+    link.pushDspConfigToHardware();
     notify (RackChange::chain, juce::sendNotificationSync);
 }
 
@@ -325,12 +353,20 @@ void RackProcessor::setPresetDirty (bool isDirty, bool sendToInterface)
     setFlag (Key::presetDirty, isDirty, RackChange::preset, sendToInterface);
 }
 
-void RackProcessor::setFlag (const char* key, bool value, RackChange::Topic topic, bool)
+void RackProcessor::setFlag (const char* key, bool value, RackChange::Topic topic, bool sendToInterface)
 {
     if (const auto* stored = state.getBool (key); stored != nullptr && stored->value == value)
         return;
 
     state.setBool (key, value);
+
+    if (sendToInterface)
+    {
+        EncodableDictionary change;
+        change.setBool (key, value);
+        link.sendPartialStateToHardware (change);
+    }
+
     notify (topic, juce::sendNotificationSync);
 }
 
@@ -364,12 +400,30 @@ void RackProcessor::setStateInformation (const void* data, int size)
         stateExchange->restore ({ data, static_cast<size_t> (size) }, longestRestoreMs);
 }
 
-void RackProcessor::recall (const juce::MemoryBlock& bytes)
+void RackProcessor::recall (const EncodableDictionary& project)
 {
-    if (const auto dictionary = readDictionary (bytes.getData(), bytes.getSize()))
-        restoreStateFromDict (*dictionary, false);
+    if (isInControlApplication)
+    {
+        // The chain comes from the interface.
+        if (const auto* channel = project.getInt (Key::channelIndex))
+            writeLog ("setStateInformation link channel set to :" + juce::String (channel->value) + "\n");
+
+        takeChannelIndex (project);
+    }
+    else
+    {
+        restoreStateFromDict (project, false);
+    }
 
     notify (RackChange::chain, juce::sendNotificationAsync);
+}
+
+void RackProcessor::takeChannelIndex (const EncodableDictionary& project)
+{
+    if (const auto* channel = project.getInt (Key::channelIndex))
+        state.setInt (Key::channelIndex, channel->value);
+
+    link.connectToStoredChannel();
 }
 
 std::unique_ptr<EncodableDictionary> RackProcessor::makeState()
@@ -395,7 +449,7 @@ void RackProcessor::storeSettingsInState()
     state.setDouble (Key::inputTrim, rackParameters.inputTrim.get());
     state.setDouble (Key::outputTrim, rackParameters.outputTrim.get());
     state.setBool (Key::bypass, rackParameters.bypass.get());
-    state.setBool (Key::isStereo, getTotalNumInputChannels() == 2);
+    state.setBool (Key::isStereo, isStereo());
     state.setBool (Key::abState, getABState());
     state.setInt (Key::selectedTab, selectedTab);
     state.setBool (Key::presetDirty, isPresetDirty());
@@ -464,10 +518,13 @@ void RackProcessor::restoreStateFromDict (const EncodableDictionary& dictionary,
 
     if (hasSameChain (dictionary))
     {
-        if (isDawRestoring)
+        if (! keepLink)
             rebindProxies (dictionary);
 
         applyPartialState (dictionary);
+
+        if (! keepLink)
+            takeChannelIndex (dictionary);
     }
     else
     {
@@ -542,6 +599,8 @@ void RackProcessor::rebuild (const EncodableDictionary& dictionary, bool keepLin
     applySettingsFromState (dictionary);
     storeSettingsInState();
     markProjectChanged();
+    link.connectToStoredChannel();
+    link.pushDspConfigToHardware();
 
     // These two came with the state, and so their setters have found no change.
     notify (RackChange::abState, juce::sendNotificationSync);

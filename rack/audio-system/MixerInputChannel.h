@@ -1,0 +1,37 @@
+#pragma once
+
+#include "rack/audio-system/AudioChannel.h"
+
+namespace Vantor::Rack
+{
+
+/** A channel as an input of one of the interface's mixes, in each of which it has a fader, a pan and a mute. */
+class MixerInputChannel : public AudioChannel
+{
+public:
+    MixerInputChannel (bool isInputChannel, int indexInGroup, AudioDevice& owner, int mix)
+        : AudioChannel (isInputChannel, indexInGroup, owner), mixNumber (mix)
+    {
+    }
+
+    int getElement (std::int32_t selector) const override
+    {
+        const auto isOfMix = selector == Selector::mixerFaderLevel || selector == Selector::mixerMute
+                             || selector == Selector::mixerPan;
+
+        return AudioChannel::getElement (selector) | (isOfMix ? mixNumber << 16 : 0);
+    }
+
+    const int mixNumber;
+};
+
+/** The same for the master mix. */
+class MasterMixerInputChannel : public MixerInputChannel
+{
+public:
+    using MixerInputChannel::MixerInputChannel;
+
+    auto* getMasterMixInputProperty() { return getBoolProperty (Selector::masterMixInput); }
+};
+
+}

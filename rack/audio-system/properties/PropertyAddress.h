@@ -1,0 +1,24 @@
+#pragma once
+
+#include <cstdint>
+#include <tuple>
+
+namespace Vantor::Rack
+{
+
+/** Names one property of an interface. Those of the whole interface have the element 0 and the scope 0. */
+struct PropertyAddress
+{
+    static constexpr std::int32_t inputScope = 1, outputScope = 2;
+
+    std::int32_t selector = 0;
+    std::int32_t element = 0;
+    std::int32_t scope = 0;
+
+    bool operator<(const PropertyAddress& other) const noexcept
+    {
+        return std::tie (selector, scope, element) < std::tie (other.selector, other.scope, other.element);
+    }
+};
+
+}
