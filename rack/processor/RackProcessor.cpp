@@ -4,6 +4,7 @@
 #include "platform/FirstWindow.h"
 #include "rack/effects/StateKeys.h"
 #include "rack/processor/RackLog.h"
+#include "rack/processor/SavedSlot.h"
 
 #include <algorithm>
 #include <utility>
@@ -29,31 +30,6 @@ bool isLoadedByControlApplication (juce::AudioProcessor::WrapperType wrapper)
 {
     return wrapper == juce::AudioProcessor::wrapperType_AudioUnit
            && juce::PluginHostType::getHostPath().contains ("Vantor Kestrel");
-}
-
-/** How many entries a state has for effects, sound or not. */
-int numEffectsIn (const EncodableDictionary& dictionary)
-{
-    const auto* effects = dictionary.getArray (Key::effects);
-    return effects != nullptr ? static_cast<int> (effects->elements.size()) : 0;
-}
-
-/** The entry for a slot in one of a state's arrays. Null when it is missing, or of another type. */
-template <typename Entry>
-const Entry* findEntry (const EncodableDictionary& dictionary, const char* key, int slotIndex)
-{
-    const auto* array = dictionary.getArray (key);
-
-    if (array == nullptr || ! juce::isPositiveAndBelow (slotIndex, array->elements.size()))
-        return nullptr;
-
-    return dynamic_cast<const Entry*> (array->elements[static_cast<size_t> (slotIndex)].get());
-}
-
-std::optional<int> findIdentifier (const EncodableDictionary* effect)
-{
-    const auto* identifier = effect != nullptr ? effect->getInt (Key::identifier) : nullptr;
-    return identifier != nullptr ? std::optional (identifier->value) : std::nullopt;
 }
 
 bool isSet (const EncodableDictionary& dictionary, const char* key)
@@ -490,13 +466,10 @@ void RackProcessor::applyPartialState (const EncodableDictionary& dictionary)
     applySettingsFromState (dictionary);
     notify (RackChange::settings, juce::sendNotificationAsync);
 
-    if (numEffectsIn (dictionary) != getNumSlots())
-        return;
-
-    for (int i = 0; i < getNumSlots(); ++i)
-        if (const auto* effect = findEntry<EncodableDictionary> (dictionary, Key::effects, i))
-            if (const auto* values = effect->getDictionary (Key::parameters))
-                getEffect (i)->applyParameterDict (*values);
+    if (const auto saved = readSavedSlots (dictionary); saved.size() == getSlots().size())
+        for (size_t i = 0; i < saved.size(); ++i)
+            if (saved[i].values != nullptr)
+                getSlots()[i]->applyParameterDict (*saved[i].values);
 }
 
 void RackProcessor::restorePreset (const EncodableDictionary& preset, const juce::String& presetName)
@@ -536,12 +509,10 @@ void RackProcessor::restoreStateFromDict (const EncodableDictionary& dictionary,
 
 bool RackProcessor::hasSameChain (const EncodableDictionary& dictionary) const
 {
-    if (numEffectsIn (dictionary) != getNumSlots())
-        return false;
+    const auto saved = readSavedSlots (dictionary);
 
-    return std::all_of (getSlots().begin(), getSlots().end(), [&] (const auto& effect) {
-        const auto identifier = findIdentifier (findEntry<EncodableDictionary> (dictionary, Key::effects, effect->slotNumber));
-        return ! identifier || *identifier == effect->getFXIdentifier();
+    return std::equal (saved.begin(), saved.end(), getSlots().begin(), getSlots().end(), [] (auto& slot, auto& effect) {
+        return ! slot.identifier || *slot.identifier == effect->getFXIdentifier();
     });
 }
 
@@ -550,12 +521,13 @@ void RackProcessor::rebindProxies (const EncodableDictionary& dictionary)
     if (dictionary.getArray (Key::proxies) == nullptr)
         return;
 
+    const auto saved = readSavedSlots (dictionary);
     std::vector<RackProxies::Request> requests;
 
-    for (const auto& effect : getSlots())
+    for (size_t i = 0; i < saved.size(); ++i)
     {
-        RackProxies::unbind (*effect);
-        requests.push_back ({ .effect = effect, .numbers = findEntry<EncodableArray> (dictionary, Key::proxies, effect->slotNumber) });
+        RackProxies::unbind (*getSlots()[i]);
+        requests.push_back ({ .effect = getSlots()[i], .numbers = saved[i].proxyNumbers });
     }
 
     proxies.bind (requests);
@@ -566,15 +538,12 @@ void RackProcessor::rebuild (const EncodableDictionary& dictionary, bool keepLin
 {
     std::vector<RackProxies::Request> newcomers;
 
-    for (int i = 0; i < numEffectsIn (dictionary); ++i)
+    for (const auto& saved : readSavedSlots (dictionary))
     {
-        const auto* saved = findEntry<EncodableDictionary> (dictionary, Key::effects, i);
-        const auto identifier = findIdentifier (saved);
-
-        if (auto effect = identifier ? makeEffect (*identifier, saved) : nullptr)
+        if (auto effect = saved.identifier ? makeEffect (*saved.identifier, saved.effect) : nullptr)
         {
             effect->slotNumber = static_cast<int> (newcomers.size());
-            newcomers.push_back ({ .effect = std::move (effect), .numbers = findEntry<EncodableArray> (dictionary, Key::proxies, i) });
+            newcomers.push_back ({ .effect = std::move (effect), .numbers = saved.proxyNumbers });
         }
     }
 

@@ -70,12 +70,12 @@ protected:
         return dynamic_cast<EncodableDictionary&> (*dictionary.getArray (key)->elements.at (0));
     }
 
-    static std::vector<std::string> keysOf (const EncodableDictionary& dictionary)
+    static std::string keysOf (const EncodableDictionary& dictionary)
     {
-        std::vector<std::string> keys;
+        std::string keys;
 
         for (const auto& entry : dictionary.entries)
-            keys.push_back (entry.first);
+            keys += (keys.empty() ? "" : ",") + entry.first;
 
         return keys;
     }
@@ -92,11 +92,11 @@ TEST_F (DspPrograms, goToAnEmptyStoreInOrderButNeverWithoutCode)
     const auto& blob = dynamic_cast<EncodableDictionary&> (*store.written.back());
     EXPECT_EQ (blob.getString ("Name")->text, "TubeHollinAuthentic");
     EXPECT_THAT (blob.getString ("Build Date")->text, testing::MatchesRegex ("[0-9]+ [A-Z].. 2... [0-9]+:..:..[ap]m"));
-    EXPECT_THAT (keysOf (blob), ElementsAre ("Build Date", "Coding Options", "DSPCoreMonoCoefficients", "FXIdentifier", "Name", "PlugIn Version", "isStereo"));
+    EXPECT_EQ (keysOf (blob), "Build Date,Coding Options,DSPCoreMonoCoefficients,FXIdentifier,Name,PlugIn Version,isStereo");
 
     const auto& block = firstOf (firstOf (blob, "Coding Options"), "Blocks");
-    EXPECT_THAT (keysOf (block), ElementsAre ("Code", "CriticalSections"));
-    EXPECT_THAT (keysOf (firstOf (block, "CriticalSections")), ElementsAre ("length", "startAddr", "startCyc", "type"));
+    EXPECT_EQ (keysOf (block), "Code,CriticalSections");
+    EXPECT_EQ (keysOf (firstOf (block, "CriticalSections")), "length,startAddr,startCyc,type");
     EXPECT_EQ (firstOf (block, "CriticalSections").getInt ("startCyc")->value, 7);
 }
 

@@ -22,17 +22,21 @@ TEST_F (RackChain, keepsTheOrderAndTheShownEffectThroughEdits)
         int shownAfter;
     };
 
+    const auto move = [] (int from, int to) { return [=] (RackProcessor& r) { r.moveEffect (to, from); }; };
+    const auto remove = [] (int slot) { return [=] (RackProcessor& r) { r.removeEffect (slot); }; };
+    const auto append = [] (int kind) { return [=] (RackProcessor& r) { r.addEffect (kind); }; };
+
     const Case cases[] {
-        { .name = "first to third", .shown = 0, .edit = [] (auto& r) { r.moveEffect (2, 0); }, .kinds = { 2, 3, 1, 4 }, .shownAfter = 2 },
-        { .name = "last to first", .shown = 1, .edit = [] (auto& r) { r.moveEffect (0, 3); }, .kinds = { 4, 1, 2, 3 }, .shownAfter = 2 },
-        { .name = "an earlier one goes", .shown = 2, .edit = [] (auto& r) { r.removeEffect (0); }, .kinds = { 2, 3, 4 }, .shownAfter = 1 },
-        { .name = "a later one goes", .shown = 1, .edit = [] (auto& r) { r.removeEffect (2); }, .kinds = { 1, 2, 4 }, .shownAfter = 1 },
-        { .name = "the shown one goes", .shown = 3, .edit = [] (auto& r) { r.removeEffect (3); }, .kinds = { 1, 2, 3 }, .shownAfter = 2 },
-        { .name = "the shown first goes", .shown = 0, .edit = [] (auto& r) { r.removeEffect (0); }, .kinds = { 2, 3, 4 }, .shownAfter = 0 },
-        { .name = "one more", .shown = 0, .edit = [] (auto& r) { r.addEffect (5); }, .kinds = { 1, 2, 3, 4, 5 }, .shownAfter = 4 },
-        { .name = "no such kind", .shown = 1, .edit = [] (auto& r) { r.addEffect (6); }, .kinds = { 1, 2, 3, 4 }, .shownAfter = 1 },
-        { .name = "no such slot", .shown = 1, .edit = [] (auto& r) { r.removeEffect (-1); }, .kinds = { 1, 2, 3, 4 }, .shownAfter = 1 },
-        { .name = "no such place", .shown = 1, .edit = [] (auto& r) { r.moveEffect (4, 1); }, .kinds = { 1, 2, 3, 4 }, .shownAfter = 1 },
+        { .name = "first to third", .shown = 0, .edit = move (0, 2), .kinds = { 2, 3, 1, 4 }, .shownAfter = 2 },
+        { .name = "last to first", .shown = 1, .edit = move (3, 0), .kinds = { 4, 1, 2, 3 }, .shownAfter = 2 },
+        { .name = "an earlier one goes", .shown = 2, .edit = remove (0), .kinds = { 2, 3, 4 }, .shownAfter = 1 },
+        { .name = "a later one goes", .shown = 1, .edit = remove (2), .kinds = { 1, 2, 4 }, .shownAfter = 1 },
+        { .name = "the shown one goes", .shown = 3, .edit = remove (3), .kinds = { 1, 2, 3 }, .shownAfter = 2 },
+        { .name = "the shown first goes", .shown = 0, .edit = remove (0), .kinds = { 2, 3, 4 }, .shownAfter = 0 },
+        { .name = "one more", .shown = 0, .edit = append (5), .kinds = { 1, 2, 3, 4, 5 }, .shownAfter = 4 },
+        { .name = "no such kind", .shown = 1, .edit = append (6), .kinds = { 1, 2, 3, 4 }, .shownAfter = 1 },
+        { .name = "no such slot", .shown = 1, .edit = remove (-1), .kinds = { 1, 2, 3, 4 }, .shownAfter = 1 },
+        { .name = "no such place", .shown = 1, .edit = move (1, 4), .kinds = { 1, 2, 3, 4 }, .shownAfter = 1 },
     };
 
     for (const auto& row : cases)

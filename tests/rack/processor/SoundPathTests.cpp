@@ -171,7 +171,8 @@ TEST_F (RackSoundPath, logsTheAudioThreadsFadesFromTheMessageThread)
 
     rack.releaseResources();
     EXPECT_THAT (log.loadFileAsString().toStdString(),
-                 testing::EndsWith ("prepareToPlay getTotalNumInputChannels()=2 ,inputsUsed was: 0 ,sampleRate:48000 ,samplesPerBlock:64\r\n"
+                 testing::EndsWith ("prepareToPlay getTotalNumInputChannels()=2 ,inputsUsed was: 0"
+                                    " ,sampleRate:48000 ,samplesPerBlock:64\r\n"
                                     "betweenRamp go down procState:3\r\n"
                                     "betweenRamp post sleep procState:3\r\n"
                                     "betweenRamp near end procState:3\r\n"

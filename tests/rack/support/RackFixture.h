@@ -19,7 +19,7 @@ constexpr int largeKind = FXIdentifier::distortion;
 inline RackParts withGainEffects()
 {
     return { .makeEffect = [] (int kind, const EncodableDictionary* saved) {
-        const auto exists = kind >= FXIdentifier::gain && kind <= FXIdentifier::solidStateProgramEq && kind != FXIdentifier::deEsser;
+        const auto exists = *FXIdentifier::getName (kind) != 0 && kind != FXIdentifier::deEsser;
         return exists ? std::make_unique<GainEffect> (saved, kind, kind == largeKind ? 96 : 0) : nullptr;
     } };
 }
