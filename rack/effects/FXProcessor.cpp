@@ -245,6 +245,12 @@ void FXProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuff
     if (awaitsFirstBlock && awaitsFirstBlock.exchange (false) && snapshotsAreDue.exchange (false))
         takeParameterSnapshots();
 
+    if (needsReset.exchange (false))
+    {
+        takeParameterSnapshots();
+        resetSound();
+    }
+
     for (int start = 0; start < buffer.getNumSamples(); start += largest)
     {
         const auto length = std::min (largest, buffer.getNumSamples() - start);

@@ -102,6 +102,9 @@ public:
     double getEffectSampleRate() const noexcept { return preparedRate; }
     int getNumChannels() const noexcept { return preparedChannels; }
 
+    /** Any thread: the next block begins without a tail, and with the values as they are then. */
+    void reset() final { needsReset = true; }
+
     /** Audio thread. An effect that is not prepared passes the sound on. */
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) final;
     using AudioProcessor::processBlock;
@@ -134,6 +137,9 @@ protected:
     /** Any thread: the rate for which filters are designed, also before the preparation. */
     double getDesignSampleRate() const noexcept { return preparedRate > 0.0 ? preparedRate.load() : 44100.0; }
 
+    /** Audio thread: forgets the sound that has passed, and takes the processed snapshots without a glide. */
+    virtual void resetSound() noexcept {}
+
     /** Audio thread: the buffer has the prepared number of channels, and from 1 to the prepared number of samples. */
     virtual void process (juce::AudioBuffer<float>&) noexcept = 0;
 
@@ -153,7 +159,7 @@ private:
     std::atomic<double> preparedRate { 0.0 };
     std::atomic<int> preparedChannels { 0 };
     std::atomic<int> largestBlock { 0 };
-    std::atomic<bool> coefficientsDirty { false };
+    std::atomic<bool> coefficientsDirty { false }, needsReset { false };
 
     // A DAW may set the state between the preparation and the first block. It counts at once all the same.
     std::atomic<bool> awaitsFirstBlock { false }, snapshotsAreDue { false };

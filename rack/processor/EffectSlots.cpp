@@ -1,5 +1,6 @@
 #include "rack/processor/EffectSlots.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Vantor::Rack
@@ -53,6 +54,12 @@ void EffectSlots::release()
 {
     const juce::ScopedLock scopedLock (lock);
     preparation.reset();
+}
+
+void EffectSlots::reset() noexcept
+{
+    if (const auto effects = playing.read())
+        std::for_each (effects->begin(), effects->end(), [] (const auto& effect) { effect->reset(); });
 }
 
 void EffectSlots::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer& midi) noexcept

@@ -36,6 +36,9 @@ public:
     void prepare (double sampleRate, int blockSize, int numChannels);
     void release();
 
+    /** Any thread, the audio thread too. */
+    void reset() noexcept;
+
     /** Audio thread: runs the effects that are not bypassed. */
     void process (juce::AudioBuffer<float>&, juce::MidiBuffer&) noexcept;
 

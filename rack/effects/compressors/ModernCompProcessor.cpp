@@ -194,6 +194,13 @@ void ModernCompProcessor::prepareToPlay (double sampleRate, int maximumBlockSize
     gainSteps.prepare (sampleRate);
 }
 
+void ModernCompProcessor::resetSound() noexcept
+{
+    compressor.reset();
+    sideChainSteps.reset();
+    gainSteps.reset();
+}
+
 bool ModernCompProcessor::refreshSideChain() noexcept
 {
     const auto hasMoved = updateProcessedValues ({ highPassFrequency, highPassSlope, highPassQ, highPassIsOn,

@@ -100,6 +100,15 @@ void VintageCompProcessor::prepareToPlay (double sampleRate, int maximumBlockSiz
     forceRefresh = true;
 }
 
+void VintageCompProcessor::resetSound() noexcept
+{
+    for (auto& channel : channels)
+        channel.reset();
+
+    steps.reset();
+    forceRefresh = true;
+}
+
 bool VintageCompProcessor::refreshControlRate() noexcept
 {
     const auto hasMoved = updateProcessedValues (steps.getRate());

@@ -41,6 +41,7 @@ private:
     void createParameters();
     MeterSource getWantedSource() const noexcept;
 
+    void resetSound() noexcept override;
     void process (juce::AudioBuffer<float>&) noexcept override;
     bool refreshControlRate() noexcept;
     void feedMeter (const juce::AudioBuffer<float>& output) noexcept;

@@ -138,8 +138,14 @@ std::complex<double> EqAudioProcessor::getBandResponse (int band, double frequen
 //==============================================================================
 void EqAudioProcessor::prepareToPlay (double sampleRate, int)
 {
-    audioFilters.reset();
     steps.prepare (sampleRate, stepsPerSecond);
+    resetSound();
+}
+
+void EqAudioProcessor::resetSound() noexcept
+{
+    audioFilters.reset();
+    steps.reset();
     forceRefresh = true;
 }
 

@@ -88,6 +88,7 @@ private:
     EqualiserSettings readSettings (const ParameterValues&) const noexcept;
     std::array<BiquadCoefficients, numBands> computeExportCoefficients() const;
 
+    void resetSound() noexcept override;
     void process (juce::AudioBuffer<float>&) noexcept override;
     bool refreshFromParameters() noexcept;
 

@@ -58,8 +58,14 @@ void TubeEqProcessor::prepareToPlay (double sampleRate, int)
     for (auto* channel : { &getEqChannel(), &getExportChannel() })
         channel->setSampleRate (static_cast<float> (sampleRate));
 
-    getEqChannel().reset();
     steps.prepare (sampleRate);
+    resetSound();
+}
+
+void TubeEqProcessor::resetSound() noexcept
+{
+    getEqChannel().reset();
+    steps.reset();
     forceRefresh = true;
 }
 

@@ -48,6 +48,7 @@ private:
     void createParameters();
     void setControls (TubeEqChannel&, const ParameterValues&) const noexcept;
 
+    void resetSound() noexcept override;
     void process (juce::AudioBuffer<float>&) noexcept override;
     bool refreshFromParameters() noexcept;
     void refreshExportChannel();

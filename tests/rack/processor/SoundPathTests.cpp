@@ -4,6 +4,7 @@
 
 #include <gmock/gmock.h>
 
+#include <algorithm>
 #include <atomic>
 #include <thread>
 
@@ -150,6 +151,30 @@ TEST_F (RackSoundPath, survivesEditsWhileItPlaysAndIsAutomated)
     rack.rackParameters.bypass = true;
     play();
     EXPECT_EQ (play().getSample (0, 0), 1.0f);
+}
+
+TEST_F (RackSoundPath, soundsLikeNewAfterAReset)
+{
+    for (const auto kind : { 2, 3, 4, 5, 8 })
+    {
+        RackInDaw used { RackParts() }, fresh { RackParts() };
+        used.add ({ kind });
+        used.rack.prepareToPlay (48000.0, 512);
+        used.play (5001);
+
+        // The new values still glide when the reset comes.
+        for (int i = 1; i < 12; ++i)
+            used.proxy (i).setValue (0.4f);
+
+        used.play (301);
+        used.rack.reset();
+
+        fresh.load (used.save());
+        fresh.rack.prepareToPlay (48000.0, 512);
+
+        const auto heard = used.play (2000), expected = fresh.play (2000);
+        EXPECT_TRUE (std::equal (heard.getReadPointer (1), heard.getReadPointer (1) + 2000, expected.getReadPointer (1))) << kind;
+    }
 }
 
 TEST_F (RackSoundPath, isSilentInsideTheControlApplication)
