@@ -43,32 +43,62 @@ struct Taps
     std::vector<float> weights;
 };
 
-/** Shortens the rows of an ARGB image and makes them the columns of the result. Done twice, it shrinks the image. */
-juce::Image shortenAndTranspose (const juce::Image& image, int length)
+/** Mixes the rows that make one row of the smaller image, byte by byte. */
+void mixRows (const juce::Image::BitmapData& from, const Taps& taps, std::vector<float>& mixed) noexcept
 {
-    juce::Image result (juce::Image::ARGB, image.getHeight(), length, false);
+    const auto numBytes = static_cast<std::size_t> (from.width) * static_cast<std::size_t> (from.pixelStride);
+    std::fill (mixed.begin(), mixed.end(), 0.0f);
+    auto y = taps.first;
+
+    for (const auto weight : taps.weights)
+    {
+        const auto* bytes = from.getLinePointer (y++);
+
+        for (std::size_t i = 0; i < numBytes; ++i)
+            mixed[i] += weight * static_cast<float> (bytes[i]);
+    }
+}
+
+juce::Image shrink (const juce::Image& image, int width, int height)
+{
+    juce::Image result (image.getFormat(), width, height, false, juce::SoftwareImageType());
     const juce::Image::BitmapData from (image, juce::Image::BitmapData::readOnly);
     const juce::Image::BitmapData to (result, juce::Image::BitmapData::writeOnly);
+    const auto hasOpacity = image.isARGB();
 
-    for (int x = 0; x < length; ++x)
+    std::vector<Taps> columns;
+    columns.reserve (static_cast<std::size_t> (width));
+
+    for (int x = 0; x < width; ++x)
+        columns.emplace_back (x, from.width, width);
+
+    // Four channels are mixed at once, also where a pixel has fewer.
+    constexpr std::size_t numChannels = 4;
+    std::vector<float> mixed (static_cast<std::size_t> (from.width + 1) * numChannels);
+
+    for (int y = 0; y < height; ++y)
     {
-        const Taps taps (x, image.getWidth(), length);
+        mixRows (from, { y, from.height, height }, mixed);
+        auto* target = to.getLinePointer (y);
 
-        for (int y = 0; y < image.getHeight(); ++y)
+        for (const auto& taps : columns)
         {
-            std::array<float, 4> sum { 0.5f, 0.5f, 0.5f, 0.5f };
-            const auto* pixel = from.getPixelPointer (taps.first, y);
+            std::array<float, numChannels> sum { 0.5f, 0.5f, 0.5f, 0.5f };
+            const auto* pixel = mixed.data() + static_cast<std::ptrdiff_t> (taps.first) * from.pixelStride;
 
             for (const auto weight : taps.weights)
-                for (auto& channel : sum)
-                    channel += weight * static_cast<float> (*pixel++);
+            {
+                for (std::size_t i = 0; i < numChannels; ++i)
+                    sum[i] += weight * pixel[i];
+
+                pixel += from.pixelStride;
+            }
 
             // The colours are multiplied by their opacity, and must not overshoot it.
-            const auto opacity = juce::jlimit (0.0f, 255.0f, sum[juce::PixelARGB::indexA]);
-            auto* target = to.getPixelPointer (y, x);
+            const auto limit = hasOpacity ? std::clamp (static_cast<int> (sum[juce::PixelARGB::indexA]), 0, 255) : 255;
 
-            for (const auto channel : sum)
-                *target++ = static_cast<juce::uint8> (juce::jlimit (0.0f, opacity, channel));
+            for (int i = 0; i < to.pixelStride; ++i)
+                *target++ = static_cast<juce::uint8> (std::clamp (static_cast<int> (sum[static_cast<std::size_t> (i)]), 0, limit));
         }
     }
 
@@ -92,8 +122,7 @@ void ImageScaler::draw (juce::Graphics& g, const juce::Image& image, juce::Recta
     if (source != image || shrunk.getBounds() != size)
     {
         source = image;
-        shrunk = shortenAndTranspose (image.convertedToFormat (juce::Image::ARGB), size.getWidth());
-        shrunk = shortenAndTranspose (shrunk, size.getHeight());
+        shrunk = shrink (image, size.getWidth(), size.getHeight());
     }
 
     g.drawImage (shrunk, area);
