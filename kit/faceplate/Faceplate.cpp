@@ -1,6 +1,6 @@
 #include "kit/faceplate/Faceplate.h"
 
-#include "kit/faceplate/ProTools.h"
+#include "kit/widgets/ProTools.h"
 
 namespace Vantor
 {

@@ -1,8 +1,7 @@
 #include "kit/widgets/LampToggle.h"
 
 #include "kit/widgets/Palette.h"
-
-#include <juce_audio_processors/juce_audio_processors.h>
+#include "kit/widgets/ProTools.h"
 
 namespace Vantor
 {
@@ -11,7 +10,7 @@ LampToggle::LampToggle (SchemeColour colour, ToggleLNF::CaptionPlace captionPlac
     : lampColour (colour), lnf (*this, std::make_unique<ToggleLNF> (captionPlace))
 {
     setTriggeredOnMouseDown (true);
-    ignoreCtrlClicks = juce::PluginHostType().isProTools();
+    ignoreCtrlClicks = hostIsProTools();
 }
 
 void LampToggle::lookAndFeelChanged()

@@ -1,5 +1,5 @@
-#include "kit/faceplate/ProTools.h"
 #include "kit/faceplate/TubeEqFaceplate.h"
+#include "kit/widgets/ProTools.h"
 #include "tests/support/WindowClicks.h"
 
 #include <gtest/gtest.h>

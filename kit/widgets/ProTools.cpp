@@ -1,4 +1,4 @@
-#include "kit/faceplate/ProTools.h"
+#include "kit/widgets/ProTools.h"
 
 #include <juce_audio_processors/juce_audio_processors.h>
 
