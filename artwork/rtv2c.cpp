@@ -28,8 +28,8 @@ void addScales (TubeEqPanel& panel, const Rtv2cLayout& at)
         panel.addLevelScale (knob, level, 2);
 
     constexpr Type type { Face::gothic, 7.0f, 0.02f };
-    panel.addSelectorScale (at.highAttenFrequency, threeSteps, { "5", "10", "20" }, type);
-    panel.addSelectorScale (at.lowFrequency, fourSteps, { "20", "30", "60", "100" }, type);
+    panel.addSelectorScale (at.highAttenFrequency, threeSteps, { "5", "10", "20" }, type, 1.0f);
+    panel.addSelectorScale (at.lowFrequency, fourSteps, { "20", "30", "60", "100" }, type, 0.98f);
     panel.addSelectorScale (at.highBoostFrequency, sevenSteps, { "3", "4", "5", "8", "10", "12", "16" }, type);
 
     const auto bandwidth = at.bandwidth.toFloat().getCentre();
