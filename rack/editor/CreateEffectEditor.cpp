@@ -1,7 +1,13 @@
 #include "rack/editor/CreateEffectEditor.h"
 
 #include "rack/editor/FXEditor.h"
+#include "rack/editor/vintage/KLN4Editor.h"
+#include "rack/editor/vintage/TubeHollinEditor.h"
+#include "rack/editor/vintage/VintageCompEditor.h"
 #include "rack/effects/FXProcessor.h"
+#include "rack/effects/compressors/VintageCompProcessor.h"
+#include "rack/effects/equalisers/KLN4Processor.h"
+#include "rack/effects/equalisers/TubeHollinProcessor.h"
 
 #include <vector>
 
@@ -30,6 +36,9 @@ std::unique_ptr<juce::AudioProcessorEditor> createEffectEditor (FXProcessor& eff
         // The modern effects.
 
         // The vintage effects.
+        make<KLN4Processor, KLN4Editor>,
+        make<TubeHollinProcessor, TubeHollinEditor>,
+        make<VintageCompProcessor, VintageCompEditor>,
     };
 
     for (const auto maker : makers)

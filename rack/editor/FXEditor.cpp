@@ -59,7 +59,7 @@ FXEditor::FXEditor (FXProcessor& effectToShow, Design design)
 
 FXEditor::~FXEditor()
 {
-    detachFromProcessor();
+    FXEditor::detachFromProcessor();
 }
 
 void FXEditor::start()

@@ -31,7 +31,7 @@ public:
     void update();
 
     /** From now on the controls stand still, and the effect has no active editor. The destructor calls it too. */
-    void detachFromProcessor();
+    virtual void detachFromProcessor();
 
     EffectPresets& getPresets() noexcept { return presets; }
 

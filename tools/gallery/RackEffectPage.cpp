@@ -1,6 +1,7 @@
 #include "tools/gallery/RackEffectPage.h"
 
 #include "kit/displays/CompressionVisualizer.h"
+#include "kit/faceplate/NeedleMeter.h"
 #include "kit/state/DictionaryBlob.h"
 #include "rack/effects/CreateEffect.h"
 
@@ -32,6 +33,7 @@ void RackEffectPage::advance (int milliseconds)
 {
     editor->update();
     forEachDescendant<CompressionVisualizer> (*editor, [=] (auto& display) { display.advance (milliseconds); });
+    forEachDescendant<NeedleMeter> (*editor, [=] (auto& needle) { needle.advance (milliseconds); });
 }
 
 }

@@ -54,6 +54,11 @@ const std::vector<View>& allViews()
 
         // The rack.
         { "rack-controls", open<RackControlsPage> },
+        { "rack-kln-4", openRackKln4 },
+        { "rack-rtv", openRackRtv },
+        { "rack-rtv-solid-state", openRackRtvSolidState },
+        { "rack-vell-5c", openRackVell5c },
+        { "rack-vell-5c-output", openRackVell5cOutput },
     };
 
     return views;

@@ -7,7 +7,11 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
 #include "effects/tube-program-eq/Rtv2cSound.h"
 #include "platform/Folders.h"
+#include "rack/effects/compressors/VintageCompProcessor.h"
+#include "rack/effects/equalisers/KLN4Processor.h"
+#include "rack/effects/equalisers/TubeHollinProcessor.h"
 #include "tools/gallery/EffectPage.h"
+#include "tools/gallery/RackEffectPage.h"
 
 namespace Vantor::Gallery
 {
@@ -48,6 +52,34 @@ const EffectPage::Settings rtv2cSettings {
     { "HighBandwidth", 6.0f }
 };
 
+std::unique_ptr<Page> openRackCompressor (Witness& witness, bool showsReduction)
+{
+    using Effect = Rack::VintageCompProcessor;
+
+    const RackEffectPage::Settings settings {
+        { Effect::gain, 5.0f },
+        { Effect::peakReduction, 3.0f },
+        { Effect::meterShowsGainReduction, showsReduction ? 1.0f : 0.0f },
+    };
+
+    return std::make_unique<RackEffectPage> (witness, Rack::FXIdentifier::opticalCompressor, settings);
+}
+
+std::unique_ptr<Page> openRackProgramEq (Witness& witness, int identifier)
+{
+    using Effect = Rack::TubeHollinProcessor;
+
+    const RackEffectPage::Settings settings {
+        { Effect::lowBoost, 4.0f },
+        { Effect::lowFrequency, 55.0f },
+        { Effect::highBoost, 3.0f },
+        { Effect::highBoostFrequency, 12000.0f },
+        { Effect::highBandwidth, 7.0f },
+    };
+
+    return std::make_unique<RackEffectPage> (witness, identifier, settings);
+}
+
 }
 
 std::unique_ptr<Page> openVell5c (Witness& witness)
@@ -78,6 +110,33 @@ std::unique_ptr<Page> openRtv2c (Witness& witness)
 std::unique_ptr<Page> openRtv2cHosted (Witness& witness)
 {
     return open<Rtv2cAudioProcessor> (witness, "RTV-2C", true, rtv2cSettings);
+}
+
+std::unique_ptr<Page> openRackVell5c (Witness& witness)
+{
+    return openRackCompressor (witness, true);
+}
+
+std::unique_ptr<Page> openRackVell5cOutput (Witness& witness)
+{
+    return openRackCompressor (witness, false);
+}
+
+std::unique_ptr<Page> openRackKln4 (Witness& witness)
+{
+    using Effect = Rack::KLN4Processor;
+    const RackEffectPage::Settings settings { { Effect::midCut, 3.0f }, { Effect::midCutFrequency, 700.0f } };
+    return std::make_unique<RackEffectPage> (witness, Rack::FXIdentifier::tubeMidrangeEq, settings);
+}
+
+std::unique_ptr<Page> openRackRtv (Witness& witness)
+{
+    return openRackProgramEq (witness, Rack::FXIdentifier::tubeProgramEq);
+}
+
+std::unique_ptr<Page> openRackRtvSolidState (Witness& witness)
+{
+    return openRackProgramEq (witness, Rack::FXIdentifier::solidStateProgramEq);
 }
 
 }

@@ -16,4 +16,11 @@ std::unique_ptr<Page> openKln4Hosted (Witness&);
 std::unique_ptr<Page> openRtv2c (Witness&);
 std::unique_ptr<Page> openRtv2cHosted (Witness&);
 
+// The same devices in the rack.
+std::unique_ptr<Page> openRackVell5c (Witness&);
+std::unique_ptr<Page> openRackVell5cOutput (Witness&);
+std::unique_ptr<Page> openRackKln4 (Witness&);
+std::unique_ptr<Page> openRackRtv (Witness&);
+std::unique_ptr<Page> openRackRtvSolidState (Witness&);
+
 }

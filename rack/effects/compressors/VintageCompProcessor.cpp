@@ -79,11 +79,6 @@ void VintageCompProcessor::createParameters()
     bindParameterDict();
 }
 
-juce::AudioProcessorEditor* VintageCompProcessor::createEditor()
-{
-    return nullptr;
-}
-
 MeterSource VintageCompProcessor::getWantedSource() const noexcept
 {
     return ParameterValues::current (*this).isOn (meterShowsGainReduction) ? MeterSource::gainReduction : MeterSource::output;

@@ -35,7 +35,6 @@ public:
     int getFXIdentifier() const override { return FXIdentifier::opticalCompressor; }
     std::unique_ptr<EncodableArray> getDspCoefficients (bool stereo, bool full) override;
     void prepareToPlay (double sampleRate, int maximumBlockSize) override;
-    juce::AudioProcessorEditor* createEditor() override;
 
 private:
     void createParameters();

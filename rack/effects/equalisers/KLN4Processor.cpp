@@ -32,11 +32,6 @@ KLN4Processor::KLN4Processor (const EncodableDictionary* saved)
 {
 }
 
-juce::AudioProcessorEditor* KLN4Processor::createEditor()
-{
-    return nullptr;
-}
-
 void KLN4Processor::addFilterSections (CoefficientBlock& block) const
 {
     for (const auto& section : exportChannel.getSections())

@@ -31,7 +31,6 @@ public:
     explicit KLN4Processor (const EncodableDictionary* saved = nullptr);
 
     int getFXIdentifier() const override { return FXIdentifier::tubeMidrangeEq; }
-    juce::AudioProcessorEditor* createEditor() override;
 
 private:
     TubeEqChannel& getEqChannel() noexcept override { return eqChannel; }

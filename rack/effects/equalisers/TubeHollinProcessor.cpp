@@ -34,11 +34,6 @@ int TubeHollinProcessor::getFXIdentifier() const
     return solidState ? FXIdentifier::solidStateProgramEq : FXIdentifier::tubeProgramEq;
 }
 
-juce::AudioProcessorEditor* TubeHollinProcessor::createEditor()
-{
-    return nullptr;
-}
-
 void TubeHollinProcessor::addFilterSections (CoefficientBlock& block) const
 {
     const auto& sections = exportChannel.getSections();

@@ -29,7 +29,6 @@ public:
     const bool solidState;
 
     int getFXIdentifier() const override;
-    juce::AudioProcessorEditor* createEditor() override;
 
 private:
     TubeEqChannel& getEqChannel() noexcept override { return eqChannel; }
