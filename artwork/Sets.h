@@ -11,6 +11,7 @@ void drawBrannic (ArtworkWriter&);
 void drawChannel (ArtworkWriter&);
 void drawKit (ArtworkWriter&);
 void drawKln4 (ArtworkWriter&);
+void drawMirel (ArtworkWriter&);
 void drawParts (ArtworkWriter&);
 void drawPreamp (ArtworkWriter&);
 void drawPreampKnobs (ArtworkWriter&);

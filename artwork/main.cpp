@@ -20,6 +20,7 @@ constexpr Set sets[] = {
     { "channel", Vantor::Drawing::drawChannel },
     { "kit", Vantor::Drawing::drawKit },
     { "kln4", Vantor::Drawing::drawKln4 },
+    { "mirel", Vantor::Drawing::drawMirel },
     { "parts", Vantor::Drawing::drawParts },
     { "preamp", Vantor::Drawing::drawPreamp },
     { "preampKnobs", Vantor::Drawing::drawPreampKnobs },

@@ -32,7 +32,7 @@ FxButton::FxButton (Rack rack)
     describe (powerButton, name + " FX On/Off", "Toggle on/off Vantor Mirel plugins on the " + name + " signal path");
     describe (openButton, "Open " + name + " FX", "Load and modify Vantor Mirel plugins on the " + name + " signal path");
 
-    openButton.onStateChange = [this] { refresh(); };
+    openButton.onLookChange = [this] { refresh(); };
     addAndMakeVisible (openButton);
     addAndMakeVisible (powerButton);
     refresh();

@@ -23,9 +23,14 @@ public:
 
     void setOnColour (juce::Colour);
 
+    /** Unlike onStateChange, this is also called when the key is switched without a notification. */
+    std::function<void()> onLookChange;
+
     void paintButton (juce::Graphics&, bool isHighlighted, bool isDown) override;
 
 private:
+    void buttonStateChanged() override { juce::NullCheckedInvocation::invoke (onLookChange); }
+
     Design design;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (KeyButton)

@@ -6,9 +6,9 @@
 #include "host/link/VMRLStateMachine.h"
 #include "host/model/ProcessorModel.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
-#include "host/rack-view/FooterComponent.h"
 #include "host/rack-view/FxNavigator.h"
 #include "host/rack-view/HeaderComponent.h"
+#include "host/rack-view/footer/FooterComponent.h"
 #include "kit/editor/RepaintFallback.h"
 
 namespace Vantor::Mirel

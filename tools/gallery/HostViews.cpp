@@ -1,5 +1,6 @@
 #include "tools/gallery/HostViews.h"
 
+#include "glue/device/EffectTypes.h"
 #include "glue/tree/Identifiers.h"
 #include "host/Components/ChannelPopupMenu.h"
 #include "host/Components/Describe.h"
@@ -8,6 +9,8 @@
 #include "host/Components/OpticalInputFX.h"
 #include "host/Components/ToggleText.h"
 #include "host/LookAndFeels/Icons.h"
+#include "host/rack-view/FxNavigator.h"
+#include "host/rack-view/footer/FooterComponent.h"
 #include "tools/gallery/HostPage.h"
 
 namespace Vantor::Gallery
@@ -87,6 +90,13 @@ private:
     juce::OwnedArray<juce::Component> widgets;
 };
 
+FxNavigator& showNavigator (HostPage& page, Witness& witness)
+{
+    auto& navigator = page.show<FxNavigator> (witness, 770, 580, page.fixture, page.dialog);
+    forEachDescendant<PluginComponentManager> (navigator, [] (auto& manager) { manager.showVisibleSlot(); });
+    return navigator;
+}
+
 }
 
 std::unique_ptr<Page> openMirelWidgets (Witness& witness)
@@ -94,6 +104,54 @@ std::unique_ptr<Page> openMirelWidgets (Witness& witness)
     auto page = std::make_unique<HostPage>();
     page->fixture.getInput (1).getChildWithName (Id::FX).getChildWithName (Id::monitorFx).setProperty (Id::bypassed, true, nullptr);
     page->show<Widgets> (witness, 440, 302, page->fixture);
+    return page;
+}
+
+std::unique_ptr<Page> openMirelSelector (Witness& witness)
+{
+    auto page = std::make_unique<HostPage>();
+    page->fixture.device.setProperty (Id::dspLoadPercentage, 95.0, nullptr);
+    showNavigator (*page, witness);
+    return page;
+}
+
+std::unique_ptr<Page> openMirelFullRack (Witness& witness)
+{
+    auto page = std::make_unique<HostPage> (HostFixture::Setup { .linkValue = -1, .visibleTab = HostModel::printTab });
+    auto& fixture = page->fixture;
+    fixture.addEffects (Rack::print, { EffectType::channelStrip, EffectType::modernEq, EffectType::opticalCompressor, EffectType::tubeProgramEq });
+    fixture.getRack (Rack::print).getChild (1).setProperty (Id::bypassed, true, nullptr);
+    fixture.getRack (Rack::print).getChild (2).setProperty (Id::bypassedDueToOverload, true, nullptr);
+    fixture.loadFailure = LoadFailure::unavailable;
+    showNavigator (*page, witness);
+    return page;
+}
+
+std::unique_ptr<Page> openMirelCopyQuestion (Witness& witness)
+{
+    auto page = std::make_unique<HostPage>();
+    page->fixture.addEffects (Rack::monitor, { EffectType::modernCompressor, EffectType::tubeMidRangeEq });
+    page->fixture.loadFailure = LoadFailure::failed;
+    dynamic_cast<juce::Button&> (*showNavigator (*page, witness).findChildWithID ("Copy to")).onClick();
+    return page;
+}
+
+std::unique_ptr<Page> openMirelFooter (Witness& witness)
+{
+    auto page = std::make_unique<HostPage>();
+    auto& fixture = page->fixture;
+    fixture.addEffects (Rack::monitor, { EffectType::modernCompressor });
+    fixture.device.setProperty (Id::dspLoadPercentage, 37.5, nullptr);
+    fixture.getInput (8).setProperty (Id::isAvailable, false, nullptr);
+    fixture.channelsOfOthers = { { .index = 1 } };
+    fixture.setTrim (HostModel::Trim::input, -20.0f);
+    fixture.setTrim (HostModel::Trim::output, 10.0f);
+
+    auto& footer = page->show<FooterComponent> (witness, 770, 111, fixture);
+    page->onPlay = [&fixture] (int) { fixture.peaks = { 0.1f, 1.5f }; };
+    page->onAdvance = [&footer, time = MeterLogic::Clock::now()] (int milliseconds) mutable {
+        footer.updateMeters (time += std::chrono::milliseconds (milliseconds));
+    };
     return page;
 }
 

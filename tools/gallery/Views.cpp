@@ -5,6 +5,7 @@
 #include "tools/gallery/EffectWindows.h"
 #include "tools/gallery/EqualiserPage.h"
 #include "tools/gallery/HostViews.h"
+#include "tools/gallery/HostWindows.h"
 #include "tools/gallery/RackControlsPage.h"
 #include "tools/gallery/VintagePage.h"
 #include "tools/gallery/VintageWindows.h"
@@ -50,6 +51,15 @@ const std::vector<View>& allViews()
         { "selvane-high-pass", openSelvaneHighPass },
 
         // VantorMirel.
+        { "mirel-without-interface", openMirelWithoutInterface },
+        { "mirel-mono", openMirelMono },
+        { "mirel-stereo", openMirelStereo },
+        { "mirel-settings-question", openMirelSettingsQuestion },
+        { "mirel-take-over-question", openMirelTakeOverQuestion },
+        { "mirel-selector", openMirelSelector },
+        { "mirel-full-rack", openMirelFullRack },
+        { "mirel-copy-question", openMirelCopyQuestion },
+        { "mirel-footer", openMirelFooter },
         { "mirel-widgets", openMirelWidgets },
 
         // The rack.

@@ -1,0 +1,17 @@
+#pragma once
+
+#include "host/processor/ChannelReference.h"
+
+#include <juce_data_structures/juce_data_structures.h>
+
+#include <vector>
+
+namespace Vantor::Mirel
+{
+
+/** What an instance can be linked to: nothing, each input that has effects, then their pairs. */
+std::vector<ChannelReference> getLinkEntries (const juce::ValueTree& device);
+
+juce::String linkEntryName (ChannelReference);
+
+}

@@ -1,0 +1,103 @@
+#include "host/rack-view/slots/PluginComponent.h"
+
+#include "host/LookAndFeels/Fonts.h"
+#include "host/LookAndFeels/Icons.h"
+#include "host/processor/FxCatalogue.h"
+
+#include <utility>
+
+namespace Vantor::Mirel
+{
+
+namespace
+{
+
+juce::AttributedString makeNotice (int effectType, LoadFailure failure)
+{
+    const auto* entry = FxCatalogue::find (effectType);
+    const juce::String name (entry != nullptr && *entry->displayName != 0 ? entry->displayName : "This plug-in");
+    juce::AttributedString notice;
+
+    if (failure == LoadFailure::unavailable)
+    {
+        notice.append (name + " is not installed on your computer or you have an older version.\n\n", getRobotoRegularFont (24));
+        notice.append ("To use " + name + " in Vantor Mirel:\n\n"
+                           + "1. Quit Vantor Kestrel (if open)\n2. Quit your DAW (if open)\n3. Install " + name
+                           + "\n4. Re-open your applications and Vantor Mirel",
+                       getRobotoRegularFont (18));
+    }
+    else if (failure == LoadFailure::failed)
+    {
+        notice.append (name + " failed to load.\n\n", getRobotoRegularFont (24));
+    }
+
+    notice.setJustification (juce::Justification::centredTop);
+    notice.setColour (juce::Colours::white);
+    return notice;
+}
+
+}
+
+PluginComponent::PluginComponent (Content contentToShow)
+    : content (std::move (contentToShow)), notice (makeNotice (content.effectType, content.failure))
+{
+    setDescription (notice.getText());
+}
+
+void PluginComponent::openEditor (float scale)
+{
+    if (content.plugin == nullptr)
+        return;
+
+    editor.reset (content.plugin->instance->createEditor());
+
+    if (editor != nullptr)
+    {
+        addAndMakeVisible (*editor);
+        setScale (scale);
+    }
+}
+
+void PluginComponent::setScale (float scale)
+{
+    if (editor == nullptr)
+        return;
+
+    // The framework scales the bounds itself.
+    editor->setScaleFactor (scale);
+    resized();
+}
+
+void PluginComponent::resized()
+{
+    if (editor != nullptr)
+        editor->setBounds (getLocalBounds());
+
+#if JUCE_LINUX
+    numPlacingsLeft = 5;
+#endif
+}
+
+void PluginComponent::keepEditorInPlace()
+{
+    if (editor == nullptr || numPlacingsLeft == 0)
+        return;
+
+    // On Linux an effect moves its own window into the corner of ours, shortly after it has opened or taken a scale. The
+    // framework only places it again when its bounds change.
+    --numPlacingsLeft;
+    editor->setBounds (getLocalBounds().translated (0, 1));
+    editor->setBounds (getLocalBounds());
+}
+
+void PluginComponent::paint (juce::Graphics& g)
+{
+    if (content.failure == LoadFailure::none)
+        return;
+
+    constexpr int signSize = 69;
+    drawWarningSign (g, juce::Rectangle<int> (getWidth() / 2 - signSize / 2, 56, signSize, signSize).toFloat());
+    notice.draw (g, { 108.0f, 160.0f, 540.0f, 319.0f });
+}
+
+}

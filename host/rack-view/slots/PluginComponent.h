@@ -1,0 +1,49 @@
+#pragma once
+
+#include "host/processor/HostedPlugin.h"
+#include "host/processor/LoadFailure.h"
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <memory>
+
+namespace Vantor::Mirel
+{
+
+/** Holds the window of one hosted effect, or tells why there is none. To show anything else, make a new one. */
+class PluginComponent final : public juce::Component
+{
+public:
+    struct Content
+    {
+        HostedPlugin::Ptr plugin;
+        int effectType = 0; // what is loaded, or should be
+        LoadFailure failure = LoadFailure::none;
+
+        bool operator== (const Content&) const = default;
+    };
+
+    explicit PluginComponent (Content);
+
+    /** Once it has its bounds and its parent. */
+    void openEditor (float scale);
+
+    void setScale (float scale);
+
+    /** To be called every 100 ms. */
+    void keepEditorInPlace();
+
+    void paint (juce::Graphics&) override;
+    void resized() override;
+
+    const Content content; // it outlives the editor, which needs its plug-in
+
+private:
+    juce::AttributedString notice;
+    std::unique_ptr<juce::AudioProcessorEditor> editor;
+    int numPlacingsLeft = 0;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (PluginComponent)
+};
+
+}
