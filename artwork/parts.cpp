@@ -1,7 +1,6 @@
 #include "artwork/Sets.h"
-#include "artwork/drawing/Controls.h"
 #include "artwork/drawing/Faceplate.h"
-#include "artwork/drawing/Knobs.h"
+#include "artwork/drawing/MovingParts.h"
 #include "artwork/drawing/Scale.h"
 #include "artwork/drawing/Shadow.h"
 
@@ -19,28 +18,10 @@ void placeKnob (Canvas& canvas, int frameSize, float angle, juce::Point<float> m
     placePart (canvas.g, Knob (angle), Placement::centred (frameSize, knobRadiusShare), middle, { Knob::heightAbovePlate });
 }
 
-void placeLever (Canvas& canvas, juce::Point<float> tip, juce::Point<float> middle)
+void place (Canvas& canvas, const juce::Image& part, juce::Point<float> middle)
 {
-    constexpr auto nut = 24.0f, tipRadius = 15.0f;
-    placePart (canvas.g, Lever (tip / nut, tipRadius / nut), { 84, 236, { 42.0f, 118.0f }, nut }, middle, { Lever::heightAbovePlate, Lever::shadowBlur });
-}
-
-void placeLamp (Canvas& canvas, bool isLit, juce::Point<float> middle)
-{
-    if (isLit)
-        drawLampHalo (canvas.g, juce::Rectangle<float> (90.0f, 90.0f).withCentre (middle));
-
-    placePart (canvas.g, PilotLamp (isLit), Placement::centred (180, PilotLamp::radiusShare), middle, { PilotLamp::heightAbovePlate });
-}
-
-void placeButton (Canvas& canvas, bool isLit, juce::Point<float> middle)
-{
-    const auto frame = Placement::centred (118, PushButton::radiusShare);
-
-    if (isLit)
-        drawGlow (canvas.g, drawRelief (PushButton (true), frame, 2), middle - juce::Point<float> (29.5f, 29.5f), 2.5f, juce::Colour (0xb0f0a030));
-
-    placePart (canvas.g, PushButton (isLit), frame, middle, { PushButton::heightAbovePlate });
+    canvas.g.setOpacity (1.0f);
+    canvas.g.drawImage (part, (part.getBounds().toFloat() / density).withCentre (middle));
 }
 
 }
@@ -72,13 +53,14 @@ void drawParts (ArtworkWriter& writer)
     Scale::even ({ 600.0f, 160.0f }, 264 * knobRadiusShare / 2.0f, -0.125f * turn, 0.125f * turn, { "20", "30", "60", "100" }, 1).engrave (g, ivoryInk);
     placeKnob<PointerKnob> (canvas, 264, 0.0417f * turn, { 600.0f, 160.0f });
 
-    placeLever (canvas, { 0.0f, -62.0f }, { 130.0f, 280.0f });
-    placeLever (canvas, {}, { 190.0f, 280.0f });
-    placeLever (canvas, { 0.0f, 62.0f }, { 250.0f, 280.0f });
-    placeLamp (canvas, false, { 330.0f, 280.0f });
-    placeLamp (canvas, true, { 430.0f, 280.0f });
-    placeButton (canvas, false, { 540.0f, 280.0f });
-    placeButton (canvas, true, { 610.0f, 280.0f });
+    const Placement nut { .width = 84, .height = 236, .middle = { 42.0f, 118.0f }, .radius = 24.0f };
+    place (canvas, drawLever (nut, { 0.0f, -62.0f }, 15.0f), { 130.0f, 280.0f });
+    place (canvas, drawLever (nut, {}, 15.0f), { 190.0f, 280.0f });
+    place (canvas, drawLever (nut, { 0.0f, 62.0f }, 15.0f), { 250.0f, 280.0f });
+    place (canvas, drawLamp (180, PilotLamp::radiusShare, false), { 330.0f, 280.0f });
+    place (canvas, drawLamp (180, PilotLamp::radiusShare, true), { 430.0f, 280.0f });
+    place (canvas, drawPushButton (118, false), { 540.0f, 280.0f });
+    place (canvas, drawPushButton (118, true), { 610.0f, 280.0f });
     drawSlot (g, { 680, 276, 18, 9 }, 0.3f);
 
     for (int i = 0; i < 29; ++i)

@@ -50,8 +50,6 @@ VintagePage::VintagePage (Witness& witnessToTell)
 
     changedPresets.presetDropdown.setText ("Changed", juce::dontSendNotification);
     changedPresets.presetDropdown.setItalic (true);
-    changedPresets.previousPresetButton.setState (juce::Button::buttonOver);
-    changedPresets.nextPresetButton.setState (juce::Button::buttonDown);
     changedPresets.addTo (*this, presetPlacesAround (faceplate.plate.presetBox));
 
     setSize (faceplate.getWidth(), faceplate.getHeight());
