@@ -6,16 +6,11 @@
 namespace Vantor::Test
 {
 
-/** Clicks on whatever a visible window has at this place, with the messages that pass while the button is down. */
+/** Clicks on whatever a visible window has at this place. What a knob's ring sets arrives as a message. */
 inline void clickAt (juce::Component& window, juce::Point<int> place, int keys = 0)
 {
-    auto& target = *window.getComponentAt (place);
-    const juce::ModifierKeys modifiers (juce::ModifierKeys::leftButtonModifier | keys);
-    const auto event = mouseAt (target, target.getLocalPoint (&window, place).toFloat(), modifiers);
-
-    target.mouseDown (event);
+    dragIn (window, place, place, keys);
     deliverMessages();
-    target.mouseUp (event);
 }
 
 /** Turns the wheel up by one notch. */

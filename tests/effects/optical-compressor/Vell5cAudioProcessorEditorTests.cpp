@@ -114,6 +114,14 @@ TEST_F (Vell5cEditor, opensUnlitWhileBypassed)
     EXPECT_TRUE (needle().isLit());
 }
 
+TEST_F (Vell5cEditor, hasTheColourOfTheSillWhereItIsLargerThanItsPlate)
+{
+    processor.setWindowSize ({ 900, 600 });
+    open (processor);
+    EXPECT_EQ (window->getChildComponent (0)->getBounds(), juce::Rectangle (770, 468));
+    EXPECT_EQ (colourAt (*window, 890, 590), juce::Colour (0xff242120));
+}
+
 TEST_F (Vell5cEditor, inTheHostIsUncoveredAndTheLeftSwitchBypasses)
 {
     const auto library = Platform::pluginFolder().getChildFile ("VST/Effect");
