@@ -8,14 +8,24 @@ namespace Vantor
 namespace
 {
 
-void replaceChildren (juce::ValueTree target, const juce::ValueTree& source)
+const juce::Identifier& getStoredType (const juce::ValueTree& rack)
+{
+    return rack.hasType (Id::printFx) ? Id::printABState : Id::monitorABState;
+}
+
+}
+
+juce::ValueTree ABSideEffect::getStoredVersion (const juce::ValueTree& rack)
+{
+    return rack.getParent().getChildWithName (getStoredType (rack));
+}
+
+void ABSideEffect::copySlots (const juce::ValueTree& source, juce::ValueTree target)
 {
     target.removeAllChildren (nullptr);
 
     for (const auto& child : source)
         target.appendChild (child.createCopy(), nullptr);
-}
-
 }
 
 ABSideEffect::ABSideEffect (const juce::ValueTree& rack, Transmitter* transmitterOrNull)
@@ -35,17 +45,15 @@ void ABSideEffect::valueTreePropertyChanged (juce::ValueTree&, const juce::Ident
     const Transmitter::ScopedMute mute (transmitter, Transmitter::ScopedMute::sideEffects);
     lastIsA = isA;
 
-    const auto& type = tree.hasType (Id::printFx) ? Id::printABState : Id::monitorABState;
-
-    if (auto stored = tree.getParent().getChildWithName (type); stored.isValid())
+    if (const auto stored = getStoredVersion (tree); stored.isValid())
         return exchangeSlots (stored);
 
-    juce::ValueTree abState (type);
-    replaceChildren (abState, tree);
+    const juce::ValueTree abState (getStoredType (tree));
+    copySlots (tree, abState);
     tree.getParent().appendChild (abState, nullptr);
 }
 
-void ABSideEffect::exchangeSlots (juce::ValueTree abState)
+void ABSideEffect::exchangeSlots (const juce::ValueTree& abState)
 {
     const auto announceTransition = [this] (bool isInTransition) {
         if (tree.hasProperty (Id::inTransition))
@@ -54,8 +62,8 @@ void ABSideEffect::exchangeSlots (juce::ValueTree abState)
 
     announceTransition (true);
     const auto slots = tree.createCopy();
-    replaceChildren (tree, abState);
-    replaceChildren (abState, slots);
+    copySlots (abState, tree);
+    copySlots (slots, abState);
     announceTransition (false);
 }
 

@@ -13,9 +13,15 @@ class ABSideEffect : public SideEffects
 public:
     ABSideEffect (const juce::ValueTree& rack, Transmitter*);
 
+    /** The node beside a rack that holds the slots of its other version. Invalid before the first switch. */
+    static juce::ValueTree getStoredVersion (const juce::ValueTree& rack);
+
+    /** Replaces the target's slots by copies of the source's. */
+    static void copySlots (const juce::ValueTree& source, juce::ValueTree target);
+
 private:
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
-    void exchangeSlots (juce::ValueTree abState);
+    void exchangeSlots (const juce::ValueTree& abState);
 
     bool lastIsA;
 };

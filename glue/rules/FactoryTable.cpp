@@ -82,6 +82,11 @@ std::unique_ptr<SideEffects> make (const juce::ValueTree& node, Transmitter* tra
 
 }
 
+SideEffectFactory makeABFactory()
+{
+    return { isRack, make<ABSideEffect> };
+}
+
 SideEffectFactoryTable buildFactoryTable()
 {
     return {
@@ -106,7 +111,7 @@ SideEffectFactoryTable buildFactoryTable()
 
         { carries (Id::group), make<GroupSideEffects> },
         { carries (Id::identify), make<IdentifySideEffects> },
-        { isRack, make<ABSideEffect> },
+        makeABFactory(),
         { hasType (Id::FX), make<AutoRackUnbypassSideEffect> },
         { hasType (Id::FX), make<EffectStereoSideEffects> },
         { isMixerChannelTree, make<MixerSideEffects> },

@@ -22,4 +22,7 @@ using SideEffectFactoryTable = std::vector<SideEffectFactory>;
 /** The rules of all interfaces. */
 SideEffectFactoryTable buildFactoryTable();
 
+/** The one of them that exchanges the versions A and B of a rack. */
+SideEffectFactory makeABFactory();
+
 }

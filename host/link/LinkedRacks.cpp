@@ -1,6 +1,7 @@
 #include "host/link/LinkedRacks.h"
 
 #include "glue/device/GlueAliasTable.h"
+#include "glue/rules/ABSideEffect.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 
@@ -30,6 +31,17 @@ juce::ValueTree findDevice (const juce::ValueTree& fxChannel)
     return fxChannel.getParent().getParent().getParent();
 }
 
+}
+
+LinkedRacks::LinkedRacks (VantorMirelAudioProcessor& owner)
+    : processor (owner), ownRules ({}, nullptr, { makeABFactory() })
+{
+    updateOwnRules();
+}
+
+void LinkedRacks::updateOwnRules()
+{
+    ownRules.setRoot (processor.getRootTree().isValid() ? juce::ValueTree() : processor.getAppTree());
 }
 
 void LinkedRacks::link (ChannelReference newChannel, const juce::ValueTree& fxChannel, bool keepsEffects)
@@ -72,7 +84,17 @@ void LinkedRacks::adopt (const juce::ValueTree& monitorRack)
 void LinkedRacks::copyToOwn (const juce::ValueTree& monitorRack)
 {
     processor.effectsChannel.restoreOwn();
-    copyRack (monitorRack, processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx));
+    const auto own = processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx);
+    const auto otherVersion = ABSideEffect::getStoredVersion (own).createCopy();
+    copyRack (monitorRack, own);
+
+    // The rack brings its "ABStateIsA" along, which the rule takes for a switch.
+    const auto stored = ABSideEffect::getStoredVersion (own);
+
+    if (! otherVersion.isValid())
+        own.getParent().removeChild (stored, nullptr);
+    else if (! stored.isEquivalentTo (otherVersion))
+        ABSideEffect::copySlots (otherVersion, stored);
 }
 
 void LinkedRacks::replaceMonitorRack (juce::ValueTree fxChannel, const juce::ValueTree& source)

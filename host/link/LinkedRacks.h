@@ -1,5 +1,6 @@
 #pragma once
 
+#include "glue/rules/SideEffectInstaller.h"
 #include "host/processor/ChannelReference.h"
 
 #include <juce_data_structures/juce_data_structures.h>
@@ -19,7 +20,10 @@ class VantorMirelAudioProcessor;
 class LinkedRacks
 {
 public:
-    explicit LinkedRacks (VantorMirelAudioProcessor& owner) : processor (owner) {}
+    explicit LinkedRacks (VantorMirelAudioProcessor&);
+
+    /** A and B are exchanged by a rule of the shared tree. Outside that tree the instance's racks have one of their own. */
+    void updateOwnRules();
 
     /** The input whose racks are in force. */
     ChannelReference getChannel() const noexcept { return channel; }
@@ -61,6 +65,7 @@ private:
     ChannelReference channel;
     bool isWritingLink = false;
     std::atomic<bool> needsEffects { false };
+    SideEffectInstaller ownRules;
 };
 
 }

@@ -31,6 +31,7 @@ public:
     ~VMRLStateMachine() override;
 
     //==============================================================================
+    void rootTreeChanged() override { racks.updateOwnRules(); }
     void deviceChanged (const juce::ValueTree& device) override;
     void recall (const juce::ValueTree& state) override;
     void linkChannel (ChannelReference);

@@ -44,6 +44,7 @@ RackLoader::RackLoader (VantorMirelAudioProcessor& owner, int pauseMs, CreatePlu
     for (const auto rack : bothRacks)
     {
         auto& chain = processor.getChain (rack);
+        versions[rack] = { getRack (rack), getRack (rack)[Id::ABStateIsA] };
 
         chain.onInsertion = [this, &chain, rack] (auto& effect) {
             mirrors.push_back (std::make_unique<EffectMirror> (effect, getRack (rack).getChild (effect.getSlotIndex()), chain, processor.proxies));
@@ -86,6 +87,23 @@ juce::ValueTree RackLoader::getRack (Rack rack) const
     const auto link = decodeChannelReference (processor.getAppTree()[Id::linkedFxChannel]);
     const auto isServedByPartner = processor.isInControlApplication && link.isStereo && link.index % 2 != 0;
     return isServedByPartner ? juce::ValueTree() : processor.effectsChannel.getRack (rack);
+}
+
+/** The rule exchanges the slots of A and B before the loader hears of the switch itself. It waits for that, so that
+    effects which both versions hold go on sounding, and keep their automation.
+*/
+bool RackLoader::isSwitching (Rack rack) const
+{
+    const auto& [tree, isA] = versions.at (rack);
+    return tree == getRack (rack) && static_cast<bool> (tree[Id::ABStateIsA]) != isA;
+}
+
+void RackLoader::finishSwitch (juce::ValueTree rackTree)
+{
+    loadRacks();
+
+    if (static_cast<int> (rackTree[Id::visibleIdx]) >= rackTree.getNumChildren())
+        rackTree.setProperty (Id::visibleIdx, rackTree.getNumChildren() - 1, nullptr);
 }
 
 /** Makes the chain follow what has happened to the rack since the last time. */
@@ -142,6 +160,7 @@ void RackLoader::loadRacks()
     {
         auto& slots = slotsOf (rack);
         const auto tree = getRack (rack);
+        versions[rack] = { tree, tree[Id::ABStateIsA] };
 
         // An effect that the new rack holds at the same place, counted from its beginning or its end, goes on sounding. So one that
         // has come or gone in between leaves the others alone.
@@ -273,6 +292,10 @@ void RackLoader::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Id
         if (auto* mirror = findMirror (tree))
             mirror->takeBypass (property);
     }
+    else if (property == Id::ABStateIsA && (tree == getRack (Rack::monitor) || tree == getRack (Rack::print)))
+    {
+        finishSwitch (tree);
+    }
     else if (property == Id::pluginType)
     {
         processor.proxies.forget (tree);
@@ -293,7 +316,7 @@ void RackLoader::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Id
 void RackLoader::valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child)
 {
     for (const auto rack : bothRacks)
-        if (parent == getRack (rack))
+        if (parent == getRack (rack) && ! isSwitching (rack))
             updateChain (rack);
 
     if (child.hasType (Id::parameters))
@@ -309,7 +332,7 @@ void RackLoader::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree
 {
     for (const auto rack : bothRacks)
     {
-        if (parent != getRack (rack))
+        if (parent != getRack (rack) || isSwitching (rack))
             continue;
 
         processor.proxies.forget (child);

@@ -50,6 +50,9 @@ private:
     bool isServedMixerChannel (const juce::ValueTree&) const;
     EffectMirror* findMirror (const juce::ValueTree& slot) const;
 
+    bool isSwitching (Rack) const;
+    void finishSwitch (juce::ValueTree rackTree);
+
     void updateChain (Rack);
     void forgetSlot (Rack, int slotIndex);
     void load (const LoadManager::Entry&);
@@ -57,6 +60,7 @@ private:
 
     const CreatePlugin createPlugin;
     std::vector<juce::ValueTree> monitorSlots, printSlots; // as the chains number them
+    std::map<Rack, std::pair<juce::ValueTree, bool>> versions; // each rack's node, and whether its chain holds A
     std::vector<std::unique_ptr<EffectMirror>> mirrors;
     std::map<std::pair<Rack, int>, LoadFailure> failures; // by rack and effect type
     LoadManager loadManager;

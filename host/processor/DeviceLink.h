@@ -18,6 +18,9 @@ class DeviceLink : public juce::ValueTree::Listener
 public:
     explicit DeviceLink (VantorMirelAudioProcessor& owner) : processor (owner) {}
 
+    /** The instance has been attached to the shared tree, or has lost it. */
+    virtual void rootTreeChanged() {}
+
     /** The followed interface is another one, or has gone: then the tree is invalid. */
     virtual void deviceChanged (const juce::ValueTree& /*device*/) {}
 

@@ -244,6 +244,9 @@ void VantorMirelAudioProcessor::selectedDeviceChanged()
 
 void VantorMirelAudioProcessor::rootTreeChanged()
 {
+    if (deviceLink != nullptr) // it ends before the instance leaves the link
+        deviceLink->rootTreeChanged();
+
     if (getRootTree().isValid())
         appTreeAttached();
 }

@@ -1,3 +1,4 @@
+#include "glue/rules/ABSideEffect.h"
 #include "tests/host/link/LinkedInstance.h"
 
 #include <gtest/gtest.h>
@@ -266,6 +267,46 @@ TEST_F (HostLink, losesNoEffectsWhenTheControlApplicationDeletesARack)
     remove (instance.processor.effectsChannel.getOwn());
     instance.machine.recall (LinkedInstance::makeState ("project", 0));
     expectIdleWith (instance, "project");
+}
+
+TEST_F (HostLink, keepsVersionAWithAndWithoutTheSharedTree)
+{
+    LinkedInstance alone;
+
+    const auto compare = [&] (const char* situation) {
+        fill (alone.getRack(), "a");
+        alone.getRack().setProperty (Id::ABStateIsA, false, nullptr);
+        fill (alone.getRack(), "b");
+        alone.getRack().setProperty (Id::ABStateIsA, true, nullptr);
+        EXPECT_EQ (alone.getEffects(), "a") << situation;
+        EXPECT_EQ (effectsIn (ABSideEffect::getStoredVersion (alone.getRack())), "b") << situation;
+    };
+
+    compare ("before it is attached");
+    state.attach (alone.processor);
+    compare ("attached");
+    alone.processor.getAppTree().getParent().removeChild (alone.processor.getAppTree(), nullptr);
+    compare ("detached");
+}
+
+TEST_F (HostLink, doesNotTakeARackThatIsCopiedInForASwitch)
+{
+    const auto recall = [this] (const char* effects, bool isA) {
+        auto project = LinkedInstance::makeState (effects, 0);
+        project.getChild (0).getChild (0).setProperty (Id::ABStateIsA, isA, nullptr);
+        instance.machine.recall (project);
+    };
+
+    recall ("saved on B", false);
+    instance.getRack().setProperty (Id::ABStateIsA, true, nullptr);
+    expectIdleWith (instance, "saved on B");
+
+    fill (instance.getRack(), "edited");
+    recall ("another", false);
+    link (instance, third, false);
+    instance.machine.unlinkChannel();
+    expectIdleWith (instance, "hardware");
+    EXPECT_EQ (effectsIn (ABSideEffect::getStoredVersion (instance.getRack())), "saved on B");
 }
 
 TEST_F (HostLink, endsWhenTheInputIsNotAvailable)

@@ -191,7 +191,17 @@ TEST_F (Project, isNotChangedByLoading)
     rack.addListener (&listener);
 
     for (const auto effectType : { EffectType::modernEq, EffectType::tubeProgramEq, EffectType::modernCompressor, EffectType::opticalCompressor, EffectType::tubeMidRangeEq, EffectType::channelStrip })
+    {
         rack.appendChild (FxTree::writeDefaultParameters (effectType, "fx0"), nullptr);
+
+        // Once more with values that the effect has to round, and with other styles and kinds of filters.
+        const auto slot = FxTree::writeDefaultParameters (effectType, "fx1");
+
+        for (auto parameter : slot.getChildWithName (Id::parameters))
+            parameter.setProperty (Id::value, 0.6789, nullptr);
+
+        rack.appendChild (slot, nullptr);
+    }
 
     load (processor);
     rack.removeListener (&listener);

@@ -1,5 +1,6 @@
 #include "glue/device/EffectTypes.h"
 #include "glue/device/GlueAliasTable.h"
+#include "glue/rules/ABSideEffect.h"
 #include "glue/tree/Identifiers.h"
 #include "host/loading/RackLoader.h"
 #include "host/processor/FxCatalogue.h"
@@ -356,6 +357,29 @@ TEST_F (RackLoading, keepsEffectsThatAnotherRackHoldsToo)
 
     parameter (rack().getChild (0)).setProperty (Id::value, 0.25, nullptr);
     EXPECT_EQ (effectParameter().getValue(), 0.25f);
+}
+
+TEST_F (RackLoading, keepsEffectsThatBothVersionsHold)
+{
+    const ABSideEffect rule (rack(), nullptr);
+    load (makeSlot (EffectType::modernEq, 0.25));
+    const auto* shared = processor->monitorChain.effectAtSlot (0);
+
+    rack().setProperty (Id::ABStateIsA, false, nullptr);
+    parameter (rack().getChild (0)).setProperty (Id::value, 0.75, nullptr);
+    load (makeSlot (EffectType::modernCompressor));
+    rack().setProperty (Id::visibleIdx, 1, nullptr);
+
+    rack().setProperty (Id::ABStateIsA, true, nullptr);
+    ASSERT_EQ (processor->monitorChain.getEffects().size(), 1u);
+    EXPECT_EQ (processor->monitorChain.effectAtSlot (0), shared);
+    EXPECT_EQ (proxy (0).getValue(), 0.25f);
+    EXPECT_EQ (static_cast<int> (rack()[Id::visibleIdx]), 0);
+
+    rack().setProperty (Id::ABStateIsA, false, nullptr);
+    EXPECT_EQ (proxy (0).getValue(), 0.75f);
+    load();
+    EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));
 }
 
 //==============================================================================
