@@ -116,13 +116,10 @@ void readContent (ByteReader& reader, juce::ValueTree& tree, int depth)
     }
 }
 
-}
-
-juce::ValueTree readTree (const void* data, size_t size)
+juce::ValueTree readRoot (ByteReader& reader)
 {
     try
     {
-        ByteReader reader (data, size);
         juce::ValueTree tree (readName (reader));
         readContent (reader, tree, 1);
         return tree;
@@ -131,6 +128,21 @@ juce::ValueTree readTree (const void* data, size_t size)
     {
         return {};
     }
+}
+
+}
+
+juce::ValueTree readTree (const void* data, size_t size)
+{
+    ByteReader reader (data, size);
+    return readRoot (reader);
+}
+
+juce::ValueTree readWholeTree (const void* data, size_t size)
+{
+    ByteReader reader (data, size);
+    const auto tree = readRoot (reader);
+    return reader.getNumBytesLeft() == 0 ? tree : juce::ValueTree();
 }
 
 }

@@ -10,4 +10,7 @@ namespace Vantor::ValueTreeSyncProtocol
 */
 juce::ValueTree readTree (const void* data, size_t size);
 
+/** The same, but data that go on behind the tree count as damaged too. */
+juce::ValueTree readWholeTree (const void* data, size_t size);
+
 }

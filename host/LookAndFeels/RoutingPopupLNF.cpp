@@ -3,8 +3,7 @@
 #include "host/LookAndFeels/Fonts.h"
 #include "host/LookAndFeels/HostPalette.h"
 #include "host/LookAndFeels/Icons.h"
-
-#include <algorithm>
+#include "host/LookAndFeels/MenuDrawing.h"
 
 namespace Vantor::Mirel
 {
@@ -13,15 +12,6 @@ namespace
 {
 
 constexpr int narrowestList = 96;
-
-void fillBlackPanel (juce::Graphics& g, int width, int height, bool isRoundAtTop)
-{
-    juce::Path panel;
-    panel.addRoundedRectangle (0.0f, 0.0f, static_cast<float> (width), static_cast<float> (height), 4.0f, 4.0f,
-                               isRoundAtTop, isRoundAtTop, ! isRoundAtTop, ! isRoundAtTop);
-    g.setColour (juce::Colours::black);
-    g.fillPath (panel);
-}
 
 }
 
@@ -40,10 +30,7 @@ juce::Font RoutingPopupLNF::getFontFor (const juce::String& text, float size) co
 //==============================================================================
 void RoutingPopupLNF::drawPopupMenuBackground (juce::Graphics& g, int width, int height)
 {
-    if (juce::Desktop::canUseSemiTransparentWindows())
-        fillBlackPanel (g, width, height, false);
-    else
-        g.fillAll (juce::Colours::black);
+    MenuDrawing::fillBackground (g, width, height);
 }
 
 void RoutingPopupLNF::drawPopupMenuItem (juce::Graphics& g, const juce::Rectangle<int>& area, bool isSeparator, bool isActive,
@@ -57,27 +44,16 @@ void RoutingPopupLNF::drawPopupMenuItem (juce::Graphics& g, const juce::Rectangl
         return;
     }
 
-    const auto inside = area.reduced (1);
     const auto entry = enabledItems.find (text);
     const auto isEnabled = entry != enabledItems.end() ? entry->second : isActive;
 
-    if (isEnabled && isHighlighted)
-    {
-        g.setColour (HostPalette::menuHighlight);
-        g.fillRect (inside);
-    }
-
-    const auto font = getFontFor (text, fontSize);
-    g.setFont (font.withHeight (std::min (font.getHeight(), static_cast<float> (inside.getHeight()) / 1.3f)));
-    g.setColour (isEnabled ? juce::Colours::white : juce::Colour (0xffa0a0a0));
-    g.drawFittedText (text, inside.reduced (std::min (5, area.getWidth() / 20), 0).withTrimmedRight (3),
-                      juce::Justification::centred, 1);
-
-    const auto sign = juce::Rectangle<int> (area.getRight() - 9, area.getY() + 4, 6, hasSubMenu ? 8 : 6).toFloat();
-    g.setColour (juce::Colours::white);
-
-    if (hasSubMenu || isTicked)
-        drawIcon (g, hasSubMenu ? Icon::rightTriangle : Icon::tick, sign);
+    MenuDrawing::drawItem (g, area,
+                           { .text = text,
+                             .font = getFontFor (text, fontSize),
+                             .colour = isEnabled ? juce::Colours::white : juce::Colour (0xffa0a0a0),
+                             .isHighlighted = isEnabled && isHighlighted,
+                             .isTicked = isTicked,
+                             .hasSubMenu = hasSubMenu });
 }
 
 void RoutingPopupLNF::drawPopupMenuSectionHeaderWithOptions (juce::Graphics& g, const juce::Rectangle<int>& area,
@@ -107,7 +83,7 @@ void RoutingPopupLNF::getIdealPopupMenuItemSizeWithOptions (const juce::String&,
 
 void RoutingPopupLNF::preparePopupMenuWindow (juce::Component& window)
 {
-    window.setOpaque (! juce::Desktop::canUseSemiTransparentWindows());
+    MenuDrawing::prepareWindow (window);
 }
 
 //==============================================================================
@@ -117,7 +93,7 @@ void RoutingPopupLNF::drawComboBox (juce::Graphics& g, int width, int height, bo
 
     if (box.isPopupActive())
     {
-        fillBlackPanel (g, width, height, roundTopWhenOpen);
+        MenuDrawing::fillPanel (g, width, height, roundTopWhenOpen);
     }
     else if (flatStyle)
     {

@@ -7,8 +7,8 @@
 #include "host/model/ProcessorModel.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 #include "host/rack-view/FxNavigator.h"
-#include "host/rack-view/HeaderComponent.h"
 #include "host/rack-view/footer/FooterComponent.h"
+#include "host/rack-view/header/HeaderComponent.h"
 #include "kit/editor/RepaintFallback.h"
 
 namespace Vantor::Mirel

@@ -14,6 +14,7 @@ void CComboBox::showPopup()
         return;
 
     isMenuOpen = true;
+    repaint();
     auto menu = *getRootMenu();
 
     if (menu.getNumItems() == 0)

@@ -16,6 +16,9 @@ public:
     bool lastClickHadShiftCtrlAlt = false;
     HoverState hover { *this };
 
+    /** Takes the place of isPopupActive, which knows only the framework's own menu. */
+    bool isMenuShown() const noexcept { return isMenuOpen; }
+
     void showPopup() override;
     void mouseDown (const juce::MouseEvent&) override;
     void mouseDrag (const juce::MouseEvent&) override;

@@ -4,6 +4,7 @@
 #include "tools/gallery/ControlsPage.h"
 #include "tools/gallery/EffectWindows.h"
 #include "tools/gallery/EqualiserPage.h"
+#include "tools/gallery/HeaderViews.h"
 #include "tools/gallery/HostViews.h"
 #include "tools/gallery/HostWindows.h"
 #include "tools/gallery/RackControlsPage.h"
@@ -61,6 +62,7 @@ const std::vector<View>& allViews()
         { "mirel-copy-question", openMirelCopyQuestion },
         { "mirel-footer", openMirelFooter },
         { "mirel-widgets", openMirelWidgets },
+        { "mirel-header", openMirelHeaders },
 
         // The rack.
         { "rack-controls", open<RackControlsPage> },
