@@ -92,8 +92,14 @@ function (vantor_add_plugin)
 
     if (format STREQUAL VST2)
       set_target_properties (${library} PROPERTIES LIBRARY_OUTPUT_DIRECTORY ${folder})
-      set_source_files_properties (${client}/juce_audio_plugin_client_VST2.cpp PROPERTIES
-        COMPILE_OPTIONS $<$<BOOL:${WIN32}>:-w>) # it defines __cdecl, which the compiler has
+      set (wrapperSource ${client}/juce_audio_plugin_client_VST2.cpp)
+
+      if (WIN32)
+        set_source_files_properties (${wrapperSource} PROPERTIES COMPILE_OPTIONS -w) # it defines __cdecl, which the compiler has
+      else()
+        set_source_files_properties (${wrapperSource} PROPERTIES COMPILE_DEFINITIONS VSTPluginMain=frameworkPluginMain)
+        target_sources (${library} PRIVATE ${CMAKE_SOURCE_DIR}/platform/Vst2Entry.cpp)
+      endif()
     elseif (WIN32)
       set_target_properties (${library} PROPERTIES
         SUFFIX .vst3 LIBRARY_OUTPUT_DIRECTORY "${folder}/${ARG_FILE}.vst3/Contents/x86_64-win")

@@ -4,7 +4,6 @@
 #include "host/processor/ChannelReference.h"
 #include "host/processor/FxCatalogue.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
-#include "platform/FileLock.h"
 
 #include <algorithm>
 
@@ -52,7 +51,7 @@ RackLoader::RackLoader (VantorMirelAudioProcessor& owner, int pauseMs, CreatePlu
         };
 
         chain.onRemoval = [this] (const auto& effect) {
-            mirrors.erase (std::remove_if (mirrors.begin(), mirrors.end(), [&] (const auto& mirror) { return &mirror->getEffect() == &effect; }), mirrors.end());
+            std::erase_if (mirrors, [&] (const auto& mirror) { return &mirror->getEffect() == &effect; });
         };
     }
 
@@ -73,9 +72,6 @@ RackLoader::~RackLoader()
 
 std::unique_ptr<juce::AudioPluginInstance> RackLoader::createVstPlugin (const juce::PluginDescription& description, double sampleRate, int blockSize)
 {
-    // On Linux each format of this plug-in has a message thread of its own. When both enter an effect's library at
-    // once, one of them waits for ever.
-    const Platform::FileLock lock (description.fileOrIdentifier);
     juce::String error;
     return juce::VSTPluginFormat().createInstanceFromDescription (description, sampleRate, blockSize, error);
 }

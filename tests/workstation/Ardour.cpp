@@ -58,6 +58,7 @@ bool Ardour::isInstalled()
 
 Ardour::Ardour()
 {
+    // Ardour and VantorMirel load the same libraries, so that their threads can meet in them.
     const auto vst2Folder = Platform::pluginFolder().getChildFile ("VST"), vst3Folder = getHome().getChildFile (".vst3");
     EXPECT_TRUE (vst2Folder.createDirectory());
 
