@@ -2,13 +2,18 @@
 #include "glue/device/FxTree.h"
 #include "glue/sync/TreeReader.h"
 #include "glue/tree/Identifiers.h"
+#include "kit/state/DictionaryBlob.h"
 #include "kit/state/StateChunk.h"
+#include "rack/effects/CreateEffect.h"
+#include "rack/effects/FXIdentifier.h"
+#include "rack/effects/StateKeys.h"
 #include "tests/workstation/Ardour.h"
 #include "tests/workstation/ArdourProject.h"
 
 #include <gtest/gtest.h>
 #include <juce_data_structures/juce_data_structures.h>
 
+#include <algorithm>
 #include <cmath>
 #include <map>
 #include <optional>
@@ -64,6 +69,53 @@ juce::MemoryBlock makeMirelState()
     return stream.getMemoryBlock();
 }
 
+Settings readRackState (const juce::MemoryBlock& state)
+{
+    const auto rack = readDictionary (state.getData(), state.getSize());
+    Settings settings;
+
+    if (rack == nullptr)
+        return settings;
+
+    for (const auto* key : { Rack::Key::inputTrim, Rack::Key::outputTrim })
+        settings[key] = findFiniteNumber (*rack, key).value_or (0.0);
+
+    const auto* effects = rack->getArray (Rack::Key::effects);
+
+    for (std::size_t slot = 0; effects != nullptr && slot < effects->elements.size(); ++slot)
+    {
+        const auto& effect = dynamic_cast<const EncodableDictionary&> (*effects->elements[slot]);
+        const auto& values = *effect.getDictionary (Rack::Key::parameters);
+        const auto name = juce::String (slot) + " " + Rack::FXIdentifier::getName (effect.getInt (Rack::Key::identifier)->value);
+
+        for (const auto& entry : values.entries)
+            settings[name + "/" + entry.first] = findFiniteNumber (values, entry.first).value_or (0.0);
+    }
+
+    return settings;
+}
+
+/** The five effects, with all their values off their defaults. */
+juce::MemoryBlock makeRackState()
+{
+    using namespace Rack::FXIdentifier;
+    auto effects = std::make_unique<EncodableArray>();
+
+    for (const auto identifier : { opticalCompressor, tubeProgramEq, modernCompressor, tubeMidrangeEq, modernEq })
+    {
+        const auto effect = Rack::createEffect (identifier);
+
+        for (const auto& parameter : effect->getEffectParameters())
+            parameter->setValue (parameter->isDiscrete() ? 1.0f - parameter->getValue() : 0.4f);
+
+        effects->elements.push_back (effect->makeDictionary());
+    }
+
+    EncodableDictionary rack;
+    rack.set (Rack::Key::effects, std::move (effects));
+    return writeDictionary (rack);
+}
+
 /** A plug-in of the project. It stands there once in each of its formats, on a track of its own. */
 struct Plugin
 {
@@ -88,6 +140,14 @@ const Plugin mirel { .name = "VantorMirel",
                      .firstChanged = 2,
                      .lastChanged = 20 };
 
+const Plugin effectsRack { .name = "Vantor FX Rack",
+                           .formats = { "VST3" },
+                           .makeState = makeRackState,
+                           .readState = readRackState,
+                           .awaited = 85, // the last one of the last effect
+                           .firstChanged = 5, // the trims, and then the first two effects
+                           .lastChanged = 26 };
+
 // With the others behind it, VantorMirel has its effects before the first block comes; at the end it has them later.
 const Plugin plugins[] = {
     mirel,
@@ -97,6 +157,7 @@ const Plugin plugins[] = {
     { .name = "Vell-5C" },
     { .name = "KLN-4" },
     { .name = "RTV-2C" },
+    effectsRack,
     mirel,
 };
 
@@ -212,6 +273,12 @@ TEST_F (Workstation, bringsAProjectBackAsItWasSaved)
 
     for (const auto& track : tracks)
         ASSERT_TRUE (changes.contains (track.name + ", state")) << track.name << " has kept its defaults";
+
+    // Of the rack's last three effects Ardour has moved nothing.
+    const auto rackTrack = std::find_if (tracks.begin(), tracks.end(), [] (const Track& track) { return track.plugin->readState == readRackState; });
+
+    for (const auto& [name, value] : readRackState (makeRackState()))
+        EXPECT_TRUE (name.getIntValue() < 2 || isSame (saved.at (rackTrack->name + ", state " + name), value, 1.0e-3)) << name;
 
     for (const auto* opening : { "first", "second" })
     {
