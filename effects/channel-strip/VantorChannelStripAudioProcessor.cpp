@@ -38,12 +38,12 @@ VantorChannelStripAudioProcessor::~VantorChannelStripAudioProcessor()
     leaveLink();
 }
 
-void VantorChannelStripAudioProcessor::meterDataReceived (const juce::Identifier&, const MeterReading* readings, std::size_t numReadings)
+void VantorChannelStripAudioProcessor::meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings)
 {
     if (! hostLink.isPrintInstance())
         return;
 
-    if (const auto reduction = findPrintMeter (hostLink, getFollowedDevice(), readings, numReadings))
+    if (const auto reduction = findPrintMeter (*this, device, { readings, numReadings }, MeteredModels::all))
         gainReductionPeak = *reduction;
 }
 

@@ -16,7 +16,7 @@ public:
     ~VantorChannelStripAudioProcessor() override;
 
     /** In a print rack the interface tells what its compressor does. */
-    void meterDataReceived (const juce::Identifier& meter, const MeterReading* readings, std::size_t numReadings) override;
+    void meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings) override;
 
     ChannelStripParameters parameters { parameterState };
 

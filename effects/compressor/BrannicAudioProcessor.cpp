@@ -2,6 +2,7 @@
 
 #include "effects/compressor/editor/BrannicAudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
+#include "kit/effect/PrintMeter.h"
 
 #include <utility>
 
@@ -58,6 +59,16 @@ juce::AudioProcessorEditor* BrannicAudioProcessor::createEditor()
 void BrannicAudioProcessor::setEditorShowing (bool isShowing)
 {
     setWantsMeterData (isShowing && isHostedByChannelHost());
+    reportedReductionDb = 0.0f;
+}
+
+void BrannicAudioProcessor::meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings)
+{
+    if (! isPrintBuild())
+        return;
+
+    if (const auto reduction = findPrintMeter (*this, device, { readings, numReadings }, MeteredModels::desktopAndPellin3))
+        reportedReductionDb = *reduction;
 }
 
 void BrannicAudioProcessor::parameterChanged (const juce::String& id, float value)

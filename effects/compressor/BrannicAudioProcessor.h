@@ -27,12 +27,18 @@ public:
     /** The window calls it when it opens and closes: the interface is only asked for its meters while somebody looks. */
     void setEditorShowing (bool isShowing);
 
+    /** The Print build shows what the interface's compressor does. */
+    void meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings) override;
+
     BrannicParameters parameters { parameterState };
     StyleTimes styleTimes;
 
     // What the window shows. It reads the feeds in its timer.
     LevelFeed levelFeed;
     AnalysisFeed analysisFeed;
+
+    /** What the interface has last reported to a Print build since its window opened. Message thread. */
+    float reportedReductionDb = 0.0f;
 
     // What the next window finds again. Message thread.
     int historyChoice = 0; // how much the history shows: 0 to 2

@@ -2,6 +2,8 @@
 
 #include "effects/optical-compressor/editor/Vell5cAudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
+#include "kit/displays/MeterSource.h"
+#include "kit/effect/PrintMeter.h"
 
 #include <utility>
 
@@ -37,6 +39,8 @@ Vell5cAudioProcessor::Vell5cAudioProcessor (EffectBuild build, SoundMaker<Vell5c
 {
     if (makeSound != nullptr)
         setSound (makeSound (*this));
+    else
+        setUpMeter (meter, MeterSource::gainReduction);
 
     setWantsMeterData (isHostedByChannelHost());
 }
@@ -49,6 +53,15 @@ Vell5cAudioProcessor::~Vell5cAudioProcessor()
 juce::AudioProcessorEditor* Vell5cAudioProcessor::createEditor()
 {
     return new Vell5cAudioProcessorEditor (*this);
+}
+
+void Vell5cAudioProcessor::meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings)
+{
+    if (! isPrintBuild())
+        return;
+
+    if (const auto reduction = findPrintMeter (*this, device, { readings, numReadings }, MeteredModels::desktopAndPellin3))
+        meter.pushPeak (0, -*reduction, 1);
 }
 
 }

@@ -19,6 +19,9 @@ public:
     /** Whether the needle shows the gain reduction, not the output. In the channel-effects host it always does. */
     bool showsGainReduction() const { return isHostedByChannelHost() || ! parameters.meterShowsOutput; }
 
+    /** The Print build shows what the interface's compressor does. */
+    void meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings) override;
+
     Vell5cParameters parameters { parameterState };
 
     /** What the needle shows, in dB. */

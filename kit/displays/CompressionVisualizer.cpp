@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace Vantor
 {
@@ -83,6 +84,15 @@ void CompressionVisualizer::applyHistoryChoice()
     history.reset (length.numPoints);
     historyButton.setButtonText (length.text);
     repaint();
+}
+
+void CompressionVisualizer::showReportedReduction (float reductionDb)
+{
+    const auto share = juce::jlimit (0.0f, 1.0f, reductionDb / range);
+    historyButton.setVisible (false);
+
+    if (std::exchange (reportedReduction, share) != share)
+        repaint (getLocalBounds().removeFromRight (stripWidth));
 }
 
 void CompressionVisualizer::advance (int elapsedMs)
@@ -253,10 +263,12 @@ void CompressionVisualizer::paintHistory (juce::Graphics& g) const
     g.setColour (juce::Colour (0xff696969));
     g.fillRect (getWidth() - stripWidth, 0, stripWidth, getHeight());
 
-    if (const auto gain = history.newest().gain; gain > 0.0f)
+    const auto gain = history.newest().gain;
+
+    if (const auto reduction = reportedReduction.value_or (gain > 0.0f ? 1.0f - gain : 0.0f); reduction > 0.0f)
     {
         g.setColour (Palette::reduction);
-        g.fillRect (juce::Rectangle<float> (static_cast<float> (getWidth() - stripWidth + 1), 1.0f, 18.0f, static_cast<float> (getHeight()) * (1.0f - gain)));
+        g.fillRect (juce::Rectangle<float> (static_cast<float> (getWidth() - stripWidth + 1), 1.0f, 18.0f, static_cast<float> (getHeight()) * reduction));
     }
 }
 

@@ -8,6 +8,7 @@
 #include <juce_gui_basics/juce_gui_basics.h>
 
 #include <array>
+#include <optional>
 
 namespace Vantor
 {
@@ -24,6 +25,11 @@ public:
     /** The choice is how much the history shows, 0 to 2. It is read here, and written when the user clicks. */
     CompressionVisualizer (LevelFeed&, const CompStaticChar&, int& historyChoice);
     ~CompressionVisualizer() override;
+
+    /** For a compressor that runs on an interface, and leaves nothing in the feed. From the first call on the bar at the
+        right edge shows this value, and the history has no button.
+    */
+    void showReportedReduction (float reductionDb);
 
     void paint (juce::Graphics&) override;
 
@@ -55,6 +61,7 @@ private:
     LevelHistory history;
     MeterBallistics inputMeter { 1 }, outputMeter { 1 };
     Curve curve {};
+    std::optional<float> reportedReduction; // as a share of the height
     int msWithoutAudio = 0;
     int silentSamples = 0; // that are not a point of the history yet
     int paintedScheme = 0;

@@ -15,28 +15,40 @@ namespace
 constexpr struct
 {
     int model, offset;
+    bool isKnownToAll = false;
 } effectMeters[] = {
-    { InterfaceModel::corvaneDesktop, 23 },
-    { InterfaceModel::pellin3, 5 },
-    { InterfaceModel::skarn, 5 },
-    { InterfaceModel::corvaneImmersive, 55 },
+    { .model = InterfaceModel::corvaneDesktop, .offset = 23, .isKnownToAll = true },
+    { .model = InterfaceModel::pellin3, .offset = 5, .isKnownToAll = true },
+    { .model = InterfaceModel::skarn, .offset = 5 },
+    { .model = InterfaceModel::corvaneImmersive, .offset = 55 },
 };
+
+juce::ValueTree getMeteredDevice (const EffectProcessor& effect)
+{
+    const auto& instance = effect.hostLink.getInstanceNode();
+    const auto name = instance[Id::selectedDevice].toString();
+    return name.isEmpty() ? effect.getFollowedDevice() : instance.getRoot().getChildWithName (Id::dev).getChildWithName (name);
+}
 
 }
 
-std::optional<float> findPrintMeter (const HostLink& hostLink, const juce::ValueTree& device, const MeterReading* readings, std::size_t numReadings)
+std::optional<float> findPrintMeter (const EffectProcessor& effect,
+                                     const juce::Identifier& device,
+                                     std::span<const MeterReading> readings,
+                                     MeteredModels models)
 {
     // A negative number is the second channel of a pair. It comes from outside and can be any.
-    const auto channel = std::abs (static_cast<juce::int64> (static_cast<int> (hostLink.getInstanceNode()[Id::linkedFxChannel])));
-    const int model = device[Id::model];
+    const int linkedChannel = effect.hostLink.getInstanceNode()[Id::linkedFxChannel];
+    const auto channel = std::abs (static_cast<juce::int64> (linkedChannel));
+    const auto metered = getMeteredDevice (effect);
 
-    if (channel == 0)
+    if (channel == 0 || ! metered.hasType (device))
         return {};
 
     for (const auto& row : effectMeters)
-        if (row.model == model)
-            if (const auto index = static_cast<std::size_t> (channel + row.offset); index < numReadings)
-                return readings[index].levelDb;
+        if (row.model == static_cast<int> (metered[Id::model]) && (row.isKnownToAll || models == MeteredModels::all))
+            if (const auto index = static_cast<std::size_t> (channel + row.offset); index < readings.size())
+                return std::isfinite (readings[index].levelDb) ? readings[index].levelDb : 0.0f;
 
     return {};
 }

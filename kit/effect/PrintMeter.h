@@ -1,17 +1,25 @@
 #pragma once
 
 #include "glue/link/MeterReading.h"
-#include "kit/effect/HostLink.h"
+#include "kit/effect/EffectProcessor.h"
 
-#include <cstddef>
 #include <optional>
+#include <span>
 
 namespace Vantor
 {
 
-/** What the interface reports of an effect that it runs itself, for the channel to which the effect's host instance is
-    linked: the gain reduction in dB. Nothing without a linked channel, or when the interface has no such meter.
+/** On which interfaces an effect knows its meter. */
+enum class MeteredModels
+{
+    desktopAndPellin3,
+    all
+};
+
+/** Finds in a device's meter data what it reports of an effect that it runs itself: the gain reduction in dB, on the
+    channel to which the effect's VantorMirel is linked. Nothing when that follows another device, when no channel is
+    linked, or when the device has no such meter. Message thread.
 */
-std::optional<float> findPrintMeter (const HostLink&, const juce::ValueTree& device, const MeterReading* readings, std::size_t numReadings);
+std::optional<float> findPrintMeter (const EffectProcessor&, const juce::Identifier& device, std::span<const MeterReading>, MeteredModels);
 
 }

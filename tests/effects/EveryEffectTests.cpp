@@ -114,6 +114,26 @@ TEST_P (EveryEffect, takesNoOtherEffectsStateAsAPreset)
     }
 }
 
+TEST_P (EveryEffect, hasAPrintBuildWithTheSameStateAndNoSound)
+{
+    const auto print = GetParam().makePrint();
+    const auto reference = GetParam().make();
+    const auto expectSameValuesAfter = [&] (EffectProcessor& restored, const juce::MemoryBlock& state) {
+        restore (restored, state);
+        restore (*reference, state);
+        EXPECT_EQ (save (restored), save (*reference));
+    };
+
+    scramble (*effect, 1);
+    expectSameValuesAfter (*print, save (*effect));
+
+    print->prepareToPlay (48000.0, blockSize);
+    EXPECT_TRUE (play (*print, noise()) == noise());
+
+    scramble (*print, 2);
+    expectSameValuesAfter (*effect, save (*print));
+}
+
 INSTANTIATE_TEST_SUITE_P (, EveryEffect, testing::ValuesIn (allEffects()), [] (const auto& row) { return row.param.name; });
 
 }

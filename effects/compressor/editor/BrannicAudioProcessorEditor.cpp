@@ -100,6 +100,9 @@ void BrannicAudioProcessorEditor::showValues (bool stateWasReplaced)
         compressorView.showStyle (styleSettings[static_cast<std::size_t> (style)]);
     }
 
+    if (brannic.isPrintBuild())
+        compressorView.showReportedReduction (brannic.reportedReductionDb);
+
     compressorView.update();
 
     if (sideChainView.isVisible())

@@ -42,6 +42,9 @@ public:
     /** A person has chosen one of the two views, and it is shown. */
     std::function<void (bool showsSideChain)> onViewChosen;
 
+    /** For a compressor that runs on an interface. */
+    void showReportedReduction (float reductionDb) { compressionDisplay.showReportedReduction (reductionDb); }
+
     /** Shows the present values. */
     void update();
 

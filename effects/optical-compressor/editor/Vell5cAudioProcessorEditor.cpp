@@ -36,6 +36,7 @@ Vell5cAudioProcessorEditor::Vell5cAudioProcessorEditor (Vell5cAudioProcessor& ef
       view (getViewParameters (effectToShow), effectToShow.meter,
             effectToShow.isHostedByChannelHost() ? Vell5cView::Variant::hosted : Vell5cView::Variant::standalone)
 {
+    view.needleMeter.keepsLastReading = effectToShow.isPrintBuild();
     start (view);
 }
 

@@ -1,7 +1,5 @@
 #include "effects/channel-strip/ChannelStripSound.h"
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
-#include "glue/tree/Identifiers.h"
-#include "kit/effect/PrintMeter.h"
 #include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/SineGain.h"
@@ -141,26 +139,6 @@ TEST_F (ChannelStripPlugin, oneBadSampleCostsOneBlock)
 
         EXPECT_GT (gainDbAt (1000.0), 0.0);
     }
-}
-
-TEST (PrintMeter, isThatOfTheLinkedChannel)
-{
-    const juce::ValueTree instance ("VantorMirel-1", { { Id::linkedFxChannel, -3 } });
-    juce::ValueTree root (Id::root), apps (Id::Apps);
-    apps.appendChild (instance, nullptr);
-    root.appendChild (apps, nullptr);
-
-    HostLink link;
-    link.read ("VMRL_Command\0VantorMirel-1::PRN", 32);
-    link.setRoot (root);
-
-    std::vector<MeterReading> readings (59);
-    readings[58].levelDb = 7.5f;
-
-    const auto meterOf = [&] (int model) { return findPrintMeter (link, juce::ValueTree (Id::dev0, { { Id::model, model } }), readings.data(), readings.size()); };
-    EXPECT_EQ (meterOf (11), 7.5f);
-    EXPECT_EQ (meterOf (5), 0.0f);
-    EXPECT_FALSE (meterOf (2).has_value());
 }
 
 }

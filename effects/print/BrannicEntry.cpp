@@ -1,0 +1,10 @@
+#include "effects/compressor/BrannicAudioProcessor.h"
+#include "platform/ConstructionLock.h"
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
+{
+    const Vantor::Platform::ConstructionLock lock;
+    return new Vantor::BrannicAudioProcessor ({ .name = JucePlugin_Name }, nullptr);
+}

@@ -1,0 +1,10 @@
+#include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
+#include "platform/ConstructionLock.h"
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
+{
+    const Vantor::Platform::ConstructionLock lock;
+    return new Vantor::Rtv2cAudioProcessor ({ .name = JucePlugin_Name }, nullptr);
+}

@@ -1,0 +1,10 @@
+#include "effects/modern-eq/SelvaneAudioProcessor.h"
+#include "platform/ConstructionLock.h"
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
+{
+    const Vantor::Platform::ConstructionLock lock;
+    return new Vantor::SelvaneAudioProcessor ({ .name = JucePlugin_Name }, nullptr);
+}

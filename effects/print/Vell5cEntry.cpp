@@ -1,0 +1,10 @@
+#include "effects/optical-compressor/Vell5cAudioProcessor.h"
+#include "platform/ConstructionLock.h"
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
+
+juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
+{
+    const Vantor::Platform::ConstructionLock lock;
+    return new Vantor::Vell5cAudioProcessor ({ .name = JucePlugin_Name }, nullptr);
+}
