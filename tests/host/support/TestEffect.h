@@ -4,6 +4,7 @@
 
 #include <juce_audio_processors/juce_audio_processors.h>
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -26,6 +27,7 @@ public:
         std::shared_ptr<bool> wasDeleted;
         std::shared_ptr<int> numPreparations;
         AEffect* vst = nullptr; // pretends to be a VST plug-in
+        std::function<juce::AudioProcessorEditor*(juce::AudioProcessor&)> makeEditor;
     };
 
     explicit TestEffect (Options effectOptions)
@@ -86,8 +88,8 @@ public:
 
     const juce::String getName() const override { return "Test Effect"; }
     void fillInPluginDescription (juce::PluginDescription&) const override {}
-    bool hasEditor() const override { return false; }
-    juce::AudioProcessorEditor* createEditor() override { return nullptr; }
+    bool hasEditor() const override { return options.makeEditor != nullptr; }
+    juce::AudioProcessorEditor* createEditor() override { return hasEditor() ? options.makeEditor (*this) : nullptr; }
     void getStateInformation (juce::MemoryBlock&) override {}
     void setStateInformation (const void*, int) override {}
 
