@@ -43,7 +43,7 @@ RackLoader::RackLoader (VantorMirelAudioProcessor& owner, int pauseMs, CreatePlu
     for (const auto rack : bothRacks)
     {
         auto& chain = processor.getChain (rack);
-        versions[rack] = { getRack (rack), getRack (rack)[Id::ABStateIsA] };
+        versions[rack] = { .rack = getRack (rack), .isA = getRack (rack)[Id::ABStateIsA] };
 
         chain.onInsertion = [this, &chain, rack] (auto& effect) {
             mirrors.push_back (std::make_unique<EffectMirror> (effect, getRack (rack).getChild (effect.getSlotIndex()), chain, processor.proxies));
@@ -90,16 +90,18 @@ juce::ValueTree RackLoader::getRack (Rack rack) const
 */
 bool RackLoader::isSwitching (Rack rack) const
 {
-    const auto& [tree, isA] = versions.at (rack);
-    return tree == getRack (rack) && static_cast<bool> (tree[Id::ABStateIsA]) != isA;
+    const auto& version = versions.at (rack);
+    return version.rack == getRack (rack) && static_cast<bool> (version.rack[Id::ABStateIsA]) != version.isA;
 }
 
-void RackLoader::finishSwitch (juce::ValueTree rackTree)
+void RackLoader::finishSwitch (Rack rack)
 {
+    const auto shownSlot = versions.at (rack).shownSlot;
     loadRacks();
 
-    if (static_cast<int> (rackTree[Id::visibleIdx]) >= rackTree.getNumChildren())
-        rackTree.setProperty (Id::visibleIdx, rackTree.getNumChildren() - 1, nullptr);
+    // Whoever compares two settings of an effect wants to go on seeing it.
+    if (auto tree = getRack (rack); shownSlot.has_value())
+        tree.setProperty (Id::visibleIdx, std::min (*shownSlot, tree.getNumChildren() - 1), nullptr);
 }
 
 /** Makes the chain follow what has happened to the rack since the last time. */
@@ -156,7 +158,7 @@ void RackLoader::loadRacks()
     {
         auto& slots = slotsOf (rack);
         const auto tree = getRack (rack);
-        versions[rack] = { tree, tree[Id::ABStateIsA] };
+        versions[rack] = { .rack = tree, .isA = tree[Id::ABStateIsA] };
 
         // An effect that the new rack holds at the same place, counted from its beginning or its end, goes on sounding. So one that
         // has come or gone in between leaves the others alone.
@@ -288,9 +290,11 @@ void RackLoader::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Id
         if (auto* mirror = findMirror (tree))
             mirror->takeBypass (property);
     }
-    else if (property == Id::ABStateIsA && (tree == getRack (Rack::monitor) || tree == getRack (Rack::print)))
+    else if (property == Id::ABStateIsA)
     {
-        finishSwitch (tree);
+        for (const auto rack : bothRacks)
+            if (tree == getRack (rack))
+                finishSwitch (rack);
     }
     else if (property == Id::pluginType)
     {
@@ -328,8 +332,14 @@ void RackLoader::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree
 {
     for (const auto rack : bothRacks)
     {
-        if (parent != getRack (rack) || isSwitching (rack))
+        if (parent != getRack (rack))
             continue;
+
+        if (isSwitching (rack))
+        {
+            versions[rack].shownSlot = static_cast<int> (parent[Id::visibleIdx]);
+            continue;
+        }
 
         processor.proxies.forget (child);
         updateChain (rack);

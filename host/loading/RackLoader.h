@@ -9,6 +9,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <utility>
 #include <vector>
 
@@ -35,6 +36,14 @@ public:
     void clearAllEffects (bool clearTrees) override;
 
 private:
+    /** Which of a rack's versions its chain holds. */
+    struct Version
+    {
+        juce::ValueTree rack;
+        bool isA = true;
+        std::optional<int> shownSlot {}; // before the switch that is under way
+    };
+
     static std::unique_ptr<juce::AudioPluginInstance> createVstPlugin (const juce::PluginDescription&, double sampleRate, int blockSize);
 
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
@@ -51,7 +60,7 @@ private:
     EffectMirror* findMirror (const juce::ValueTree& slot) const;
 
     bool isSwitching (Rack) const;
-    void finishSwitch (juce::ValueTree rackTree);
+    void finishSwitch (Rack);
 
     void updateChain (Rack);
     void forgetSlot (Rack, int slotIndex);
@@ -60,7 +69,7 @@ private:
 
     const CreatePlugin createPlugin;
     std::vector<juce::ValueTree> monitorSlots, printSlots; // as the chains number them
-    std::map<Rack, std::pair<juce::ValueTree, bool>> versions; // each rack's node, and whether its chain holds A
+    std::map<Rack, Version> versions;
     std::vector<std::unique_ptr<EffectMirror>> mirrors;
     std::map<std::pair<Rack, int>, LoadFailure> failures; // by rack and effect type
     LoadManager loadManager;
