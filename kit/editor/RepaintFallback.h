@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/SystemWindows.h"
+
 #include <juce_gui_basics/juce_gui_basics.h>
 
 namespace Vantor
@@ -22,6 +24,7 @@ public:
     void update() const
     {
         constexpr juce::uint32 longestWaitMs = 250;
+        Platform::deliverWaitingWindowEvents();
 
         if (juce::Time::getMillisecondCounter() - lastPicture < longestWaitMs)
             return;

@@ -3,7 +3,9 @@
 #include "host/LookAndFeels/Fonts.h"
 #include "host/LookAndFeels/Icons.h"
 #include "host/processor/FxCatalogue.h"
+#include "platform/SystemWindows.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Vantor::Mirel
@@ -66,28 +68,26 @@ void PluginComponent::setScale (float scale)
     // The framework scales the bounds itself.
     editor->setScaleFactor (scale);
     resized();
+    startTimer (5);
 }
 
 void PluginComponent::resized()
 {
     if (editor != nullptr)
         editor->setBounds (getLocalBounds());
-
-#if JUCE_LINUX
-    numPlacingsLeft = 5;
-#endif
 }
 
-void PluginComponent::keepEditorInPlace()
+void PluginComponent::timerCallback()
 {
-    if (editor == nullptr || numPlacingsLeft == 0)
-        return;
+    // On Linux an effect can move its own window into the corner of ours, mostly just after it has opened or taken a scale.
+    // The framework only places it again when its bounds change.
+    if (Platform::hasChildWindowInCorner (getWindowHandle()))
+    {
+        editor->setBounds (getLocalBounds().translated (0, 1));
+        resized();
+    }
 
-    // On Linux an effect moves its own window into the corner of ours, shortly after it has opened or taken a scale. The
-    // framework only places it again when its bounds change.
-    --numPlacingsLeft;
-    editor->setBounds (getLocalBounds().translated (0, 1));
-    editor->setBounds (getLocalBounds());
+    startTimer (std::min (getTimerInterval() + 1, 100));
 }
 
 void PluginComponent::paint (juce::Graphics& g)

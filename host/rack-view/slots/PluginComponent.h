@@ -11,7 +11,8 @@ namespace Vantor::Mirel
 {
 
 /** Holds the window of one hosted effect, or tells why there is none. To show anything else, make a new one. */
-class PluginComponent final : public juce::Component
+class PluginComponent final : public juce::Component,
+                              private juce::Timer
 {
 public:
     struct Content
@@ -30,18 +31,17 @@ public:
 
     void setScale (float scale);
 
-    /** To be called every 100 ms. */
-    void keepEditorInPlace();
-
     void paint (juce::Graphics&) override;
     void resized() override;
 
     const Content content; // it outlives the editor, which needs its plug-in
 
 private:
+    /** Keeps the editor in its place. */
+    void timerCallback() override;
+
     juce::AttributedString notice;
     std::unique_ptr<juce::AudioProcessorEditor> editor;
-    int numPlacingsLeft = 0;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (PluginComponent)
 };

@@ -96,9 +96,6 @@ void PluginComponentManager::visibilityChanged()
 
 void PluginComponentManager::timerCallback()
 {
-    if (holder != nullptr)
-        holder->keepEditorInPlace();
-
     followDisplay();
     showVisibleSlot();
 }

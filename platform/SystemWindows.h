@@ -1,0 +1,15 @@
+#pragma once
+
+/** What the framework's windows need on Linux when they lie in a plug-in. Elsewhere these do nothing. Message thread. */
+namespace Vantor::Platform
+{
+
+/** The framework looks for a window's events only when new ones arrive. Those that came with the reply to a request wait until
+    then, and a part of the window that was uncovered stays unpainted. This lets them be handled soon.
+*/
+void deliverWaitingWindowEvents();
+
+/** Whether a window that lies in this one, given by its handle, stands in its upper left corner. */
+bool hasChildWindowInCorner (void* windowHandle);
+
+}
