@@ -9,6 +9,7 @@ namespace Vantor::Drawing
 // in main.cpp, one in CMakeLists.txt, and vantor_add_artwork where the library that shows it is made.
 void drawBrannic (ArtworkWriter&);
 void drawChannel (ArtworkWriter&);
+void drawChannelStrip (ArtworkWriter&);
 void drawKit (ArtworkWriter&);
 void drawKln4 (ArtworkWriter&);
 void drawMirel (ArtworkWriter&);

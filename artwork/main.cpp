@@ -18,6 +18,7 @@ struct Set
 constexpr Set sets[] = {
     { "brannic", Vantor::Drawing::drawBrannic },
     { "channel", Vantor::Drawing::drawChannel },
+    { "channelStrip", Vantor::Drawing::drawChannelStrip },
     { "kit", Vantor::Drawing::drawKit },
     { "kln4", Vantor::Drawing::drawKln4 },
     { "mirel", Vantor::Drawing::drawMirel },

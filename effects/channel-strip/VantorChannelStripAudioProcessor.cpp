@@ -1,5 +1,6 @@
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
 
+#include "effects/channel-strip/editor/VantorChannelStripAudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
 #include "kit/effect/PrintMeter.h"
 
@@ -36,6 +37,11 @@ VantorChannelStripAudioProcessor::VantorChannelStripAudioProcessor (EffectBuild 
 VantorChannelStripAudioProcessor::~VantorChannelStripAudioProcessor()
 {
     leaveLink();
+}
+
+juce::AudioProcessorEditor* VantorChannelStripAudioProcessor::createEditor()
+{
+    return new VantorChannelStripAudioProcessorEditor (*this);
 }
 
 void VantorChannelStripAudioProcessor::meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings)

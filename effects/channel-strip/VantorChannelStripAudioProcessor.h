@@ -15,6 +15,8 @@ public:
     VantorChannelStripAudioProcessor (EffectBuild, SoundMaker<VantorChannelStripAudioProcessor>);
     ~VantorChannelStripAudioProcessor() override;
 
+    juce::AudioProcessorEditor* createEditor() override;
+
     /** In a print rack the interface tells what its compressor does. */
     void meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings) override;
 

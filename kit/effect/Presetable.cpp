@@ -155,7 +155,30 @@ void Presetable::presetMenuItemChosen (int id)
     updateName(); // the box shows what was clicked
 }
 
+void Presetable::loadDefaultPreset()
+{
+    update();
+
+    for (int i = 0; i < presetFiles.size(); ++i)
+        if (presetFiles[i].getFileNameWithoutExtension() == defaultPresetName && presetNameChanged (presetFiles[i], i))
+            return;
+}
+
+void Presetable::replaceWork (std::function<void()> load)
+{
+    if (askBeforeReplacing != nullptr && effect.isPresetDirty() && effect.showsPresetWarning())
+        askBeforeReplacing (std::move (load));
+    else
+        load();
+}
+
 void Presetable::step (int direction)
+{
+    if (! presetFiles.isEmpty())
+        replaceWork ([this, direction] { loadNeighbour (direction); });
+}
+
+void Presetable::loadNeighbour (int direction)
 {
     auto position = currentPosition;
 
@@ -171,8 +194,10 @@ void Presetable::step (int direction)
 
 void Presetable::openPreset (const juce::File& file, int position)
 {
-    if (! presetNameChanged (file, position))
-        dialogs.tellUnreadable (file);
+    replaceWork ([this, file, position] {
+        if (! presetNameChanged (file, position))
+            dialogs.tellUnreadable (file);
+    });
 }
 
 /** Loads the preset and shows its name, or returns false. */

@@ -5,6 +5,7 @@
 #include "kit/presets/PresetDialogs.h"
 #include "kit/presets/PresetLibrary.h"
 
+#include <functional>
 #include <vector>
 
 namespace Vantor
@@ -28,6 +29,14 @@ public:
     /** Follows the processor; the window's timer calls it. The first call looks for the preset files. */
     void update();
 
+    /** If it is set, it is called in place of loading a preset over changed work, unless the user has switched that
+        warning off. It calls the function when the user agrees.
+    */
+    std::function<void (std::function<void()> load)> askBeforeReplacing;
+
+    /** Loads the preset that is named "Default", if there is one. */
+    void loadDefaultPreset();
+
     void presetMenuItemChosen (int id) override;
 
     /** The preset that "Save" writes to: none unless it is clear which file is shown. */
@@ -49,7 +58,9 @@ private:
     void showDirty (bool hasChanged);
     void setPresetDirty (bool hasChanged);
 
+    void replaceWork (std::function<void()> load);
     void step (int direction) override;
+    void loadNeighbour (int direction);
     bool presetNameChanged (const juce::File&, int position);
     void openPreset (const juce::File&, int position);
     bool loadPresetFile (const juce::File&);

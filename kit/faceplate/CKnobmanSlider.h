@@ -2,6 +2,9 @@
 
 #include "kit/faceplate/FilmstripSlider.h"
 #include "kit/faceplate/KnobValueText.h"
+#include "kit/faceplate/ValueEntry.h"
+
+#include <optional>
 
 namespace Vantor
 {
@@ -18,10 +21,17 @@ public:
     bool valueIsProportion = false;
     juce::NormalisableRange<double> displayRange;
 
+    /** From now on a double-click opens a box to type the value into, and no longer resets it. For knobs with a bubble. */
+    void enableValueEntry (const juce::String& allowedCharacters) { valueEntry.emplace (*this, allowedCharacters); }
+
     juce::String getTextFromValue (double) override;
+    void mouseDoubleClick (const juce::MouseEvent&) override;
+    void mouseWheelMove (const juce::MouseEvent&, const juce::MouseWheelDetails&) override;
 
 private:
     int chooseFrame (float position) const override;
+
+    std::optional<ValueEntry> valueEntry;
 };
 
 }

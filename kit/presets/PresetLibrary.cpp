@@ -84,7 +84,7 @@ void PresetLibrary::prepareUserFolder() const
         const auto name = file.getFileNameWithoutExtension();
         const auto target = withFileName (file, name.trimStart() + "." + format.listedExtension);
 
-        if (name.startsWithChar (' ') && name.trim().isNotEmpty() && ! target.exists())
+        if (format.renamesOldFiles && name.startsWithChar (' ') && name.trim().isNotEmpty() && ! target.exists())
             file.moveFileTo (target);
     }
 
@@ -95,10 +95,14 @@ void PresetLibrary::prepareUserFolder() const
 juce::Array<juce::File> PresetLibrary::addToMenu (juce::PopupMenu& menu, int firstId) const
 {
     auto userPresets = PresetFolder::scan (userPresetFolder);
-    removeCopies (userPresets, sharedPresetFolder);
-
     MenuBuilder builder { .format = format, .firstId = firstId };
-    builder.add (PresetFolder::scan (sharedPresetFolder), menu);
+
+    if (format.listsSharedFolder)
+    {
+        removeCopies (userPresets, sharedPresetFolder);
+        builder.add (PresetFolder::scan (sharedPresetFolder), menu);
+    }
+
     builder.add (userPresets, menu);
     return builder.presets;
 }

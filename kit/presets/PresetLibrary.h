@@ -11,6 +11,8 @@ struct PresetFormat
     juce::String productName; // the folders bear it
     juce::String extension; // of the presets that people save
     juce::String listedExtension; // of those that come with the effect, which stand first and are never overwritten
+    bool listsSharedFolder = true; // or else only the user's folder, with its copies of the shared presets
+    bool renamesOldFiles = true;
 };
 
 /** Knows an effect's preset files: those that all users of the machine share, and the user's own. */

@@ -89,6 +89,9 @@ void CComboBox::mouseDown (const juce::MouseEvent& event)
     isPressed = isEnabled() && ! event.mods.isPopupMenu();
     rememberModifiers (event);
 
+    if (lastClickHadShiftCtrlAlt)
+        juce::NullCheckedInvocation::invoke (onShiftCtrlAltClick);
+
     if (isPressed && wasClickedOnBox (event))
         showPopup();
 }

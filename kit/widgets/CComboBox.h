@@ -2,6 +2,8 @@
 
 #include "kit/widgets/HoverState.h"
 
+#include <functional>
+
 namespace Vantor
 {
 
@@ -14,6 +16,7 @@ public:
 
     bool lastClickHadAlt = false;
     bool lastClickHadShiftCtrlAlt = false;
+    std::function<void()> onShiftCtrlAltClick; // the menu opens all the same
     HoverState hover { *this };
 
     /** Takes the place of isPopupActive, which knows only the framework's own menu. */

@@ -3,9 +3,14 @@
 namespace Vantor
 {
 
+bool CustomToggleButton::isIgnoredCtrlClick (const juce::MouseEvent& event) const
+{
+    return ignoreCtrlClicks && event.mods.isCtrlDown() && (event.mods.isAltDown() || ! ignoresCtrlOnlyWithAlt);
+}
+
 void CustomToggleButton::mouseDown (const juce::MouseEvent& event)
 {
-    const auto ignoresAsCtrlClick = ignoreCtrlClicks && getTriggeredOnMouseDown() && event.mods.isCtrlDown();
+    const auto ignoresAsCtrlClick = getTriggeredOnMouseDown() && isIgnoredCtrlClick (event);
 
     if ((altClickOnly && ! event.mods.isAltDown()) || ignoresAsCtrlClick)
         return;
@@ -16,7 +21,7 @@ void CustomToggleButton::mouseDown (const juce::MouseEvent& event)
 
 void CustomToggleButton::mouseUp (const juce::MouseEvent& event)
 {
-    if (ignoreCtrlClicks && ! getTriggeredOnMouseDown() && event.mods.isCtrlDown())
+    if (! getTriggeredOnMouseDown() && isIgnoredCtrlClick (event))
         return;
 
     ToggleButton::mouseUp (event);

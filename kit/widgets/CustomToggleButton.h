@@ -14,11 +14,14 @@ public:
     bool altClickOnly = false;
     bool lastClickHadAlt = false;
     bool ignoreCtrlClicks = false;
+    bool ignoresCtrlOnlyWithAlt = false;
 
     void mouseDown (const juce::MouseEvent&) override;
     void mouseUp (const juce::MouseEvent&) override;
 
 private:
+    bool isIgnoredCtrlClick (const juce::MouseEvent&) const;
+
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (CustomToggleButton)
 };
 

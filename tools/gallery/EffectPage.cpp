@@ -1,5 +1,6 @@
 #include "tools/gallery/EffectPage.h"
 
+#include "effects/channel-strip/editor/GainReductionMeter.h"
 #include "kit/displays/CompressionVisualizer.h"
 #include "kit/faceplate/NeedleMeter.h"
 #include "kit/widgets/ColourScheme.h"
@@ -30,6 +31,7 @@ void EffectPage::advance (int milliseconds)
 {
     editor->update();
     forEachDescendant<CompressionVisualizer> (*editor, [=] (auto& display) { display.advance (milliseconds); });
+    forEachDescendant<GainReductionMeter> (*editor, [] (auto& meter) { meter.timerCallback(); });
     forEachDescendant<NeedleMeter> (*editor, [=] (auto& needle) { needle.advance (milliseconds); });
 }
 

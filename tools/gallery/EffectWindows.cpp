@@ -1,5 +1,7 @@
 #include "tools/gallery/EffectWindows.h"
 
+#include "effects/channel-strip/ChannelStripSound.h"
+#include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
 #include "effects/compressor/BrannicAudioProcessor.h"
 #include "effects/compressor/CompressorSound.h"
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
@@ -54,6 +56,18 @@ std::unique_ptr<Page> openBrannicSideChain (Witness& witness)
     auto brannic = make<BrannicAudioProcessor> ("Brannic");
     brannic->showSideChain = true;
     return open (witness, std::move (brannic), { { "ParameterID_hpfSCFilterOnOff", 1.0f }, { "ParameterID_SCFilterGain", 6.0f } });
+}
+
+std::unique_ptr<Page> openChannelStrip (Witness& witness)
+{
+    return open (witness, make<VantorChannelStripAudioProcessor> ("Corvane ZRV Channel Strip"),
+                 { { "highpassFilterFreq", 55.0f },
+                   { "LowShelfGain", 3.0f },
+                   { "MidPeakGain", -4.5f },
+                   { "MidPeakFreq", 1200.0f },
+                   { "HighShelfGain", 2.0f },
+                   { "threshold", -30.0f },
+                   { "drive", 3.0f } });
 }
 
 std::unique_ptr<Page> openSelvane (Witness& witness)

@@ -42,6 +42,7 @@ const std::vector<View>& allViews()
         // The effects.
         { "brannic", openBrannic },
         { "brannic-side-chain", openBrannicSideChain },
+        { "channel-strip", openChannelStrip },
         { "kln-4", openKln4 },
         { "kln-4-hosted", openKln4Hosted },
         { "rtv-2c", openRtv2c },

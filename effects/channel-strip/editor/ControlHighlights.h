@@ -1,0 +1,34 @@
+#pragma once
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <vector>
+
+namespace Vantor
+{
+
+/** The coloured rings with which Pro Tools marks the controls that it automates. It lies over the whole faceplate. */
+class ControlHighlights final : public juce::Component
+{
+public:
+    explicit ControlHighlights (const juce::AudioProcessor&);
+
+    /** Red, green, blue and yellow count; any other colour leaves a ring as it was. */
+    void setControlHighlight (const juce::AudioProcessorEditor::ParameterControlHighlightInfo&);
+
+    void paint (juce::Graphics&) override;
+
+private:
+    struct ControlHighlight
+    {
+        juce::Point<int> position;
+        juce::Colour colour;
+        bool isHighlighted = false;
+    };
+
+    std::vector<ControlHighlight> highlights; // in the order of the parameters
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ControlHighlights)
+};
+
+}

@@ -1,0 +1,100 @@
+#include "effects/channel-strip/editor/VantorChannelStripAudioProcessorEditor.h"
+
+#include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
+#include "effects/channel-strip/editor/ChannelStripArtwork.h"
+#include "kit/faceplate/DropdownLNF.h"
+#include "kit/faceplate/VintageArrows.h"
+#include "kit/widgets/ProTools.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace Vantor
+{
+
+namespace
+{
+
+CustomDrawableButton::Design arrowDesign (bool pointsRight)
+{
+    auto design = vintageArrowDesign (pointsRight);
+    design.offImage = design.onImage = channelStripArtwork().getImage (pointsRight ? "preset-next" : "preset-previous");
+    design.imageArea = { 6.0f, 10.0f };
+    design.shades = { .normal = 0.695f, .over = 0.695f, .down = 0.0f };
+    return design;
+}
+
+/** The interface reports a print instance's reduction now and then, and the last reading stays. */
+float readReduction (VantorChannelStripAudioProcessor& strip)
+{
+    return strip.hostLink.isPrintInstance() ? strip.gainReductionPeak.load() : strip.gainReductionPeak.exchange (0.0f);
+}
+
+bool isUntouched (const VantorChannelStripAudioProcessor& strip)
+{
+    const auto& parameters = strip.getParameters();
+    const auto isAtDefault = [] (const auto* parameter) { return std::abs (parameter->getValue() - parameter->getDefaultValue()) < 1.0e-6f; };
+
+    return ! strip.isHostedByChannelHost() && strip.getStateRevision() == 0 && strip.getPresetName().isEmpty()
+           && std::all_of (parameters.begin(), parameters.end(), isAtDefault);
+}
+
+}
+
+EffectEditor::Design VantorChannelStripAudioProcessorEditor::makeDesign()
+{
+    auto design = vintageDesign ({ .productName = "Corvane ZRV",
+                                   .extension = "ZRV",
+                                   .listedExtension = "ZRVf",
+                                   .listsSharedFolder = false,
+                                   .renamesOldFiles = false });
+
+    design.presetLook = { .box = std::make_unique<DropdownLNF> (channelStripArtwork().getImage ("preset-box")),
+                          .previous = arrowDesign (false),
+                          .next = arrowDesign (true) };
+    return design;
+}
+
+VantorChannelStripAudioProcessorEditor::VantorChannelStripAudioProcessorEditor (VantorChannelStripAudioProcessor& strip)
+    : VintageEditor (strip, makeDesign()),
+      view (strip.parameters, strip.bindable, [&strip] { return readReduction (strip); })
+{
+    if (hostIsProTools())
+    {
+        highlights.emplace (strip).setBounds (view.getLocalBounds());
+        view.addAndMakeVisible (*highlights);
+    }
+
+    // Added before the cover of a disabled instance, the alert stays under it.
+    alert.setAlwaysOnTop (true);
+    addChildComponent (alert);
+
+    presets.presetDropdown.onShiftCtrlAltClick = [&strip] { strip.setShowPresetWarning (true); };
+    presets.askBeforeReplacing = [this, &strip] (std::function<void()> load) {
+        alert.ask ([&strip, load = std::move (load)] (bool showsWarningAgain) {
+            load();
+            strip.setShowPresetWarning (showsWarningAgain);
+        });
+    };
+
+    const auto box = view.plate.presetBox;
+    start (view, { .previous = { box.getX() - 9, box.getY() + 5, 10, 20 }, .box = box, .next = { box.getRight() + 3, box.getY() + 5, 10, 20 } });
+
+    if (isUntouched (strip))
+        presets.loadDefaultPreset();
+}
+
+void VantorChannelStripAudioProcessorEditor::setControlHighlight (ParameterControlHighlightInfo info)
+{
+    if (highlights.has_value())
+        highlights->setControlHighlight (info);
+}
+
+void VantorChannelStripAudioProcessorEditor::resized()
+{
+    VintageEditor::resized();
+    alert.setBounds (getLocalBounds());
+}
+
+}

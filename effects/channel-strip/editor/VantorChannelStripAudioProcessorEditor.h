@@ -1,0 +1,34 @@
+#pragma once
+
+#include "effects/channel-strip/editor/ChannelStripFaceplate.h"
+#include "effects/channel-strip/editor/ControlHighlights.h"
+#include "effects/channel-strip/editor/PluginAlertComponent.h"
+#include "kit/effect/VintageEditor.h"
+
+#include <optional>
+
+namespace Vantor
+{
+
+class VantorChannelStripAudioProcessor;
+
+/** The channel strip's window: its faceplate, and presets that ask before they replace unsaved work. */
+class VantorChannelStripAudioProcessorEditor final : public VintageEditor
+{
+public:
+    explicit VantorChannelStripAudioProcessorEditor (VantorChannelStripAudioProcessor&);
+
+    void setControlHighlight (ParameterControlHighlightInfo) override;
+    void resized() override;
+
+private:
+    static Design makeDesign();
+
+    ChannelStripFaceplate view;
+    std::optional<ControlHighlights> highlights; // in Pro Tools only
+    PluginAlertComponent alert;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorChannelStripAudioProcessorEditor)
+};
+
+}
