@@ -213,6 +213,14 @@ void addGuidePages (ArtworkWriter& writer)
                                         { "3. Set the level that you hear in the mixer strip.", 123.0f, 260.0f } }));
 }
 
+juce::Image drawQModeCaption (const Scheme& scheme)
+{
+    Canvas canvas (47, 14, false);
+    canvas.g.setColour (juce::Colour (scheme.text));
+    canvas.g.fillPath (centredOutline ("Q MODE", { Face::robotoMedium, 7.0f, 0.08f }, 22.0f, 11.0f));
+    return canvas.image;
+}
+
 }
 
 void drawRack (ArtworkWriter& writer)
@@ -227,6 +235,7 @@ void drawRack (ArtworkWriter& writer)
     {
         const juce::String suffix (scheme.suffix);
         writer.addPicture ("title" + suffix, drawTitle (scheme));
+        writer.addPicture ("q-mode" + suffix, drawQModeCaption (scheme));
         writer.addPicture ("trim-cap" + suffix, drawFaderCap (15, 21, scheme));
         writer.addPicture ("level-scale" + suffix,
                            drawScale (23, 227, 1, { 0, -3, -6, -9, -12, -18, -24, -30, -36, -48, -60 }, levelMark, scheme));

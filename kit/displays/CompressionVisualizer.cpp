@@ -95,6 +95,13 @@ void CompressionVisualizer::showReportedReduction (float reductionDb)
         repaint (getLocalBounds().removeFromRight (stripWidth));
 }
 
+void CompressionVisualizer::setGradientsReversed (bool shouldBeReversed)
+{
+    areGradientsReversed = shouldBeReversed;
+    ground = {};
+    repaint();
+}
+
 void CompressionVisualizer::advance (int elapsedMs)
 {
     const auto levelsChanged = takeLevels (elapsedMs);
@@ -195,14 +202,28 @@ void CompressionVisualizer::paintGround (juce::Graphics& g) const
     const auto width = getWidth(), height = getHeight();
     const auto right = static_cast<float> (width), bottom = static_cast<float> (height);
 
-    const auto vertical = [&] (juce::Colour top, juce::Colour end) { g.setGradientFill (juce::ColourGradient::vertical (top, 0.0f, end, bottom)); };
-    const auto horizontal = [&] (juce::Colour left, float from, juce::Colour end, float to) { g.setGradientFill (juce::ColourGradient::horizontal (left, from, end, to)); };
+    const auto vertical = [&] (juce::Colour top, juce::Colour end) {
+        if (areGradientsReversed)
+            std::swap (top, end);
+
+        g.setGradientFill (juce::ColourGradient::vertical (top, 0.0f, end, bottom));
+    };
+
+    const auto horizontal = [&] (juce::Colour left, float from, juce::Colour end) {
+        // Those of the light scheme always run the same way.
+        if (areGradientsReversed && colourScheme == 0)
+            std::swap (left, end);
+
+        g.setGradientFill (juce::ColourGradient::horizontal (left, from, end, right));
+    };
 
     vertical (schemeColour (0xff56565a, 0xff202022), schemeColour (0xff2a2a2c, 0xff434245));
     g.fillRect (0, 0, curveWidth, height);
-    horizontal (schemeColour (0xff353438, 0xff434245), 0.0f, schemeColour (0xff202022, 0xff2b2b2e), right);
+    horizontal (schemeColour (0xff353438, 0xff434245), 0.0f, schemeColour (0xff202022, 0xff2b2b2e));
     g.fillRect (curveWidth, 0, width - curveWidth, height);
-    horizontal (schemeColour (0xff353438, 0xff434245).withBrightness (0.2f).withAlpha (0.5f), 0.0f, schemeColour (0xff202022, 0xff434245).withAlpha (0.1f), 3.0f);
+
+    const auto shadow = schemeColour (0xff353438, 0xff434245).withBrightness (0.2f).withAlpha (0.5f);
+    g.setGradientFill (juce::ColourGradient::horizontal (shadow, 0.0f, schemeColour (0xff202022, 0xff434245).withAlpha (0.1f), 3.0f));
     g.fillRect (0, 0, 3, height);
 
     vertical (schemeColour (0xff56565a, 0xff373b45), schemeColour (0xff49494c, 0xff565e6e));
@@ -213,7 +234,7 @@ void CompressionVisualizer::paintGround (juce::Graphics& g) const
         g.fillRect (0, i * height / 4, curveWidth, 1);
     }
 
-    horizontal (schemeColour (0xff4a4a4d, 0xff4f4f51), curveWidth, schemeColour (0xff434346, 0xff4f4f51), right);
+    horizontal (schemeColour (0xff4a4a4d, 0xff4f4f51), curveWidth, schemeColour (0xff434346, 0xff4f4f51));
 
     for (int i = 1; i < 4; ++i)
         g.fillRect (curveWidth, i * height / 4, width - curveWidth, 1);
@@ -263,9 +284,7 @@ void CompressionVisualizer::paintHistory (juce::Graphics& g) const
     g.setColour (juce::Colour (0xff696969));
     g.fillRect (getWidth() - stripWidth, 0, stripWidth, getHeight());
 
-    const auto gain = history.newest().gain;
-
-    if (const auto reduction = reportedReduction.value_or (gain > 0.0f ? 1.0f - gain : 0.0f); reduction > 0.0f)
+    if (const auto reduction = reportedReduction.value_or (1.0f - history.newest().gain); reduction > 0.0f)
     {
         g.setColour (Palette::reduction);
         g.fillRect (juce::Rectangle<float> (static_cast<float> (getWidth() - stripWidth + 1), 1.0f, 18.0f, static_cast<float> (getHeight()) * reduction));

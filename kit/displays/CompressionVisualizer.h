@@ -31,6 +31,9 @@ public:
     */
     void showReportedReduction (float reductionDb);
 
+    /** Turns the gradients of the background and of the grid the other way round. */
+    void setGradientsReversed (bool shouldBeReversed);
+
     void paint (juce::Graphics&) override;
 
     /** One step of the timer, for tests and pictures. */
@@ -64,6 +67,7 @@ private:
     std::optional<float> reportedReduction; // as a share of the height
     int msWithoutAudio = 0;
     int silentSamples = 0; // that are not a point of the history yet
+    bool areGradientsReversed = false;
     int paintedScheme = 0;
     juce::Image ground; // gradients and grid, in the screen's pixels: a third of the work
 

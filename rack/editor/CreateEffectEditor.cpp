@@ -1,11 +1,15 @@
 #include "rack/editor/CreateEffectEditor.h"
 
 #include "rack/editor/FXEditor.h"
+#include "rack/editor/modern/EqAudioProcessorEditor.h"
+#include "rack/editor/modern/ModernCompEditor.h"
 #include "rack/editor/vintage/KLN4Editor.h"
 #include "rack/editor/vintage/TubeHollinEditor.h"
 #include "rack/editor/vintage/VintageCompEditor.h"
 #include "rack/effects/FXProcessor.h"
+#include "rack/effects/compressors/ModernCompProcessor.h"
 #include "rack/effects/compressors/VintageCompProcessor.h"
+#include "rack/effects/equalisers/EqAudioProcessor.h"
 #include "rack/effects/equalisers/KLN4Processor.h"
 #include "rack/effects/equalisers/TubeHollinProcessor.h"
 
@@ -34,6 +38,8 @@ std::unique_ptr<juce::AudioProcessorEditor> createEffectEditor (FXProcessor& eff
     // Each row is make<Effect, Editor>.
     const std::vector<EditorMaker> makers {
         // The modern effects.
+        make<EqAudioProcessor, EqAudioProcessorEditor>,
+        make<ModernCompProcessor, ModernCompEditor>,
 
         // The vintage effects.
         make<KLN4Processor, KLN4Editor>,

@@ -8,6 +8,7 @@
 #include "tools/gallery/HostViews.h"
 #include "tools/gallery/HostWindows.h"
 #include "tools/gallery/RackControlsPage.h"
+#include "tools/gallery/RackGraphWindows.h"
 #include "tools/gallery/VintagePage.h"
 #include "tools/gallery/VintageWindows.h"
 
@@ -67,6 +68,11 @@ const std::vector<View>& allViews()
 
         // The rack.
         { "rack-controls", open<RackControlsPage> },
+        { "rack-brannic", openRackBrannic },
+        { "rack-brannic-easy", openRackBrannicEasy },
+        { "rack-brannic-side-chain", openRackBrannicSideChain },
+        { "rack-selvane", openRackSelvane },
+        { "rack-selvane-notch", openRackSelvaneNotch },
         { "rack-kln-4", openRackKln4 },
         { "rack-rtv", openRackRtv },
         { "rack-rtv-solid-state", openRackRtvSolidState },

@@ -61,7 +61,7 @@ BrannicAudioProcessorEditor::BrannicAudioProcessorEditor (BrannicAudioProcessor&
       brannic (processorToShow),
       sideChainView (bindSideChain (brannic), brannic.bindable[brannic.parameters.sideChainListen], brannic.analysisFeed,
                      brannic.narrowDisplayRange, { .sliders = { .jumpsToMouse = true, .qFollowsSlope = true } }),
-      compressorView (bindParameters (brannic), brannic.levelFeed, brannic, brannic.historyChoice, sideChainView)
+      compressorView (bindParameters (brannic), brannic.levelFeed, brannic, brannic.historyChoice, sideChainView, {})
 {
     addAndMakeVisible (compressorView);
     compressorView.showSideChain (brannic.showSideChain);

@@ -32,16 +32,16 @@ CustomDrawableButton::Design tabDesign (const juce::String& text, float width, b
 }
 
 CompressorView::CompressorView (const Parameters& parameters, LevelFeed& feed, const CompStaticChar& curve,
-                                int& historyChoice, juce::Component& sideChain)
+                                int& historyChoice, juce::Component& sideChain, const Design& design)
     : sideChainView (sideChain),
       compressionDisplay (feed, curve, historyChoice),
-      styleComboBox (std::make_unique<StyleComboLNF>()),
+      styleComboBox (design.hasPlainStyleBox ? std::make_unique<Dropdownlnf>() : std::make_unique<StyleComboLNF>()),
       compressorViewButton (tabDesign (TRANS ("Compressor"), 56.0f, true)),
       sideChainViewButton (tabDesign (TRANS ("Side Chain"), 55.0f, false))
 {
     addChildComponent (gainView);
     addChildComponent (sideChainView);
-    addGainControls (parameters);
+    addGainControls (parameters, design);
 
     juce::StringArray styleNames;
 
@@ -53,19 +53,21 @@ CompressorView::CompressorView (const Parameters& parameters, LevelFeed& feed, c
 
     addViewButton (compressorViewButton, { 633, 427, 56, 20 }, false);
     addViewButton (sideChainViewButton, { 690, 427, 55, 20 }, true);
-    viewLabel.setBounds (662, 450, 50, 12);
+    viewLabel.setBounds (design.viewLabelArea);
+    viewLabel.setJustificationType (design.viewLabelJustification);
     addAndMakeVisible (viewLabel);
 
     showSideChain (false);
     setOpaque (true);
 }
 
-void CompressorView::addGainControls (const Parameters& parameters)
+void CompressorView::addGainControls (const Parameters& parameters, const Design& design)
 {
     gainView.setInterceptsMouseClicks (false, true);
     gainView.addAndMakeVisible (compressionDisplay);
     gainControls.createSliderAttachment (compressionDisplay, parameters.threshold);
     compressionDisplay.setDoubleClickReturnValue (false, 0.0);
+    compressionDisplay.setGradientsReversed (design.reversesGradients);
 
     gainControls.add (thresholdSlider, parameters.threshold,
                       { .caption = "Threshold",
@@ -108,9 +110,13 @@ void CompressorView::addGainControls (const Parameters& parameters)
                         .captionArea = { 495, 423, 80, 16 },
                         .style = juce::Slider::LinearHorizontal,
                         .unit = "%",
+                        .numDecimals = design.hasWholeMixSteps ? 0 : 1,
                         .look = { .accentColour = Palette::gain, .valueHeight = 11.0f } }); // or "100.0%" touches the line
     gainControls.add (autoGainToggle, parameters.autoGain,
                       { .caption = "Auto", .area = { 574, 342, 30, 54 }, .title = "Automatic makeup" });
+
+    if (design.hasWholeMixSteps)
+        dryWetSlider.setRange (dryWetSlider.getRange(), 1.0);
 }
 
 void CompressorView::addViewButton (juce::Button& button, juce::Rectangle<int> area, bool isForSideChain)

@@ -32,7 +32,18 @@ public:
         BindableParameter& style;
     };
 
-    CompressorView (const Parameters&, LevelFeed&, const CompStaticChar&, int& historyChoice, juce::Component& sideChainView);
+    /** What differs in the rack; as given here it is the plug-in's. */
+    struct Design
+    {
+        juce::Rectangle<int> viewLabelArea { 662, 450, 50, 12 };
+        juce::Justification viewLabelJustification = juce::Justification::centred;
+        bool reversesGradients = false; // of the display
+        bool hasPlainStyleBox = false; // like the other boxes, without a typeface of its own
+        bool hasWholeMixSteps = false;
+    };
+
+    CompressorView (const Parameters&, LevelFeed&, const CompStaticChar&, int& historyChoice, juce::Component& sideChainView,
+                    const Design&);
 
     /** Gives the controls the style's ranges, and hides those of the times that the style keeps to itself. */
     void showStyle (const StyleSettings&);
@@ -52,7 +63,7 @@ public:
     void resized() override;
 
 private:
-    void addGainControls (const Parameters&);
+    void addGainControls (const Parameters&, const Design&);
     void addViewButton (juce::Button&, juce::Rectangle<int> area, bool isForSideChain);
 
     juce::Component gainView;

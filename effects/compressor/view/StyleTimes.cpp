@@ -29,14 +29,21 @@ void StyleTimes::applyStyle (int style, const Parameters& parameters)
     const auto& settings = styles[static_cast<std::size_t> (style)];
     const auto releaseMs = (*this)[style].releaseMs.load();
 
-    parameters.attack.setValue ((*this)[style].attackMs);
-    parameters.release.setValue (releaseMs);
-    parameters.limitsReleaseSlope.setValue (settings.limitsReleaseSlope ? 1.0f : 0.0f);
+    const auto set = [&parameters] (BindableParameter& parameter, float value) {
+        if (parameters.setsAsGestures && parameter.getValue() != value)
+            parameter.setValueAsGesture (value);
+        else
+            parameter.setValue (value);
+    };
+
+    set (parameters.attack, (*this)[style].attackMs);
+    set (parameters.release, releaseMs);
+    set (parameters.limitsReleaseSlope, settings.limitsReleaseSlope ? 1.0f : 0.0f);
 
     if (settings.limitsReleaseSlope)
-        parameters.maximumReleaseSlope.setValue (settings.maximumReleaseSlope);
+        set (parameters.maximumReleaseSlope, settings.maximumReleaseSlope);
 
-    parameters.releaseHold.setValue (settings.getHoldMs (releaseMs));
+    set (parameters.releaseHold, settings.getHoldMs (releaseMs));
 }
 
 }

@@ -26,6 +26,7 @@ public:
         BindableParameter& limitsReleaseSlope;
         BindableParameter& maximumReleaseSlope;
         BindableParameter& releaseHold;
+        bool setsAsGestures = false; // each value that changes
     };
 
     explicit StyleTimes (const Styles& = styleSettings);

@@ -102,11 +102,6 @@ void ModernCompProcessor::createParameters()
     bindParameterDict();
 }
 
-juce::AudioProcessorEditor* ModernCompProcessor::createEditor()
-{
-    return nullptr;
-}
-
 float ModernCompProcessor::computeOutputLevel (float inputDb) const
 {
     const auto values = ParameterValues::current (*this);

@@ -71,7 +71,6 @@ public:
     void changeListenerCallback (juce::ChangeBroadcaster*) override;
     std::unique_ptr<EncodableArray> getDspCoefficients (bool stereo, bool full) override;
     void prepareToPlay (double sampleRate, int maximumBlockSize) override;
-    juce::AudioProcessorEditor* createEditor() override;
 
 private:
     void createParameters();

@@ -83,11 +83,6 @@ void EqAudioProcessor::createParameters()
     bindParameterDict();
 }
 
-juce::AudioProcessorEditor* EqAudioProcessor::createEditor()
-{
-    return nullptr;
-}
-
 int EqAudioProcessor::getBandForParameterIndex (int index) const noexcept
 {
     if (index == selectedBand || index == solo)

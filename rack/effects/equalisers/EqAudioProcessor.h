@@ -73,7 +73,6 @@ public:
     int getFXIdentifier() const override { return FXIdentifier::modernEq; }
     std::unique_ptr<EncodableArray> getDspCoefficients (bool stereo, bool full) override;
     void prepareToPlay (double sampleRate, int maximumBlockSize) override;
-    juce::AudioProcessorEditor* createEditor() override;
 
 private:
     static constexpr int parametersPerBand = 6;

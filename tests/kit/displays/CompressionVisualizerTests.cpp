@@ -78,6 +78,9 @@ TEST_F (CompressionVisualizerTest, showsHowFarTheGainIsReduced)
     EXPECT_NE (colourAt (display, 760, 84), orange);
     EXPECT_GT (colourAt (display, 500, 76).getRed(), 0x80); // and the same in the history
 
+    play (1.0f, -50.0f, 200);
+    EXPECT_EQ (colourAt (display, 760, 305), orange); // more than the scale has
+
     play (std::numeric_limits<float>::quiet_NaN(), 0.0f, 200);
     EXPECT_NE (colourAt (display, 760, 10), orange);
 }
