@@ -121,7 +121,12 @@ void addSill (Panel& panel)
     addChevron (panel, { middleOf (At::drive), 182.0f }, juce::MathConstants<float>::halfPi);
     panel.write ("OUTPUT", captionType, middleOf (At::output), 205.0f);
     addKnobScale (panel, At::output, { "-20", "0 dB", "+20" });
-    drawNamePlate (panel.g, { 632, 361, 114, 23 }, "CORVANE ZRV");
+
+    // The name is too long for the wide letters of the other plates.
+    const juce::Rectangle<int> namePlate { At::presetBox.getX(), 361, At::presetBox.getWidth(), 23 };
+    drawNamePlate (panel.g, namePlate, {});
+    panel.ink = { .colour = juce::Colour (0xff2a2018), .light = 0.45f, .shade = 0.25f };
+    panel.write ("CORVANE ZRV", { Face::gothic, 8.5f, 0.12f }, middleOf (namePlate), 377.0f);
 }
 
 juce::Image drawPlate()

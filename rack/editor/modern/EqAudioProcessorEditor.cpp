@@ -52,10 +52,10 @@ CustomDrawableButton::Design qModeDesign (const juce::String& text, juce::Rectan
 
 }
 
-EqAudioProcessorEditor::EqAudioProcessorEditor (EqAudioProcessor& effect)
-    : FXEditor (effect, { .viewParameters = { Eq::selectedBand, Eq::analyserSpeed, Eq::analyserType } }),
-      eqProcessor (effect),
-      view (bindParameters (bindable), &effect.analysisFeed, isRangeNarrow, rackEqualiserDesign (125)),
+EqAudioProcessorEditor::EqAudioProcessorEditor (EqAudioProcessor& effectToShow)
+    : FXEditor (effectToShow, { .viewParameters = { Eq::selectedBand, Eq::analyserSpeed, Eq::analyserType } }),
+      eqProcessor (effectToShow),
+      view (bindParameters (bindable), &effectToShow.analysisFeed, isRangeNarrow, rackEqualiserDesign (125)),
       proportionalQButton (qModeDesign (TRANS ("Proportional"), { 6.0f, 7.0f, 66.0f, 16.0f })),
       constantQButton (qModeDesign (TRANS ("Constant"), { 11.0f, 7.0f, 60.0f, 16.0f }))
 {

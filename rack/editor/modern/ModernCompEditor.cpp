@@ -26,14 +26,14 @@ CompressorView::Parameters bindParameters (const BindableEffect& bindable)
 
 }
 
-ModernCompEditor::ModernCompEditor (ModernCompProcessor& effect)
-    : FXEditor (effect, {}),
-      compressor (effect),
-      equaliser (effect.sideChainEqualiser),
+ModernCompEditor::ModernCompEditor (ModernCompProcessor& effectToShow)
+    : FXEditor (effectToShow, {}),
+      compressor (effectToShow),
+      equaliser (effectToShow.sideChainEqualiser),
       selectedBand (equaliser[EqAudioProcessor::selectedBand], { Comp::highPassBand, Comp::filterBand }),
-      sideChainView (bindSideChain(), bindable[Comp::sideChainListen], effect.sideChainEqualiser.analysisFeed, isRangeNarrow,
+      sideChainView (bindSideChain(), bindable[Comp::sideChainListen], effectToShow.sideChainEqualiser.analysisFeed, isRangeNarrow,
                      rackEqualiserDesign (305)),
-      compressorView (bindParameters (bindable), effect.levelFeed, effect, historyChoice, sideChainView,
+      compressorView (bindParameters (bindable), effectToShow.levelFeed, effectToShow, historyChoice, sideChainView,
                       { .viewLabelArea = { 672, 450, 50, 12 },
                         .viewLabelJustification = juce::Justification::centredLeft,
                         .reversesGradients = true,
@@ -41,8 +41,8 @@ ModernCompEditor::ModernCompEditor (ModernCompProcessor& effect)
                         .hasWholeMixSteps = true })
 {
     // The selected band is not saved, but with solo on it is heard.
-    if (! effect.sideChainEqualiser.isSoloOn())
-        effect.sideChainEqualiser.setSelectedBand (Comp::filterBand);
+    if (! effectToShow.sideChainEqualiser.isSoloOn())
+        effectToShow.sideChainEqualiser.setSelectedBand (Comp::filterBand);
 
     compressorView.onViewChosen = [this] (bool) { update(); };
     compressorView.setBounds (getLocalBounds());
