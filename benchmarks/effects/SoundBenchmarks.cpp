@@ -5,8 +5,6 @@
 #include "kit/dsp/StereoFilterChain.h"
 #include "kit/tube/TubeStage.h"
 
-#include <vector>
-
 namespace Vantor
 {
 
@@ -69,9 +67,9 @@ void opticalCompressor (benchmark::State& state)
 
     OpticalCompressorSettings settings;
     settings.peakReduction = 6.0f;
-    std::vector<float> reduction (blockSize);
+    juce::AudioBuffer<float> reduction (1, blockSize);
 
-    measureSound (state, blockSize, [&] (auto& audio) { compressor.process (audio, reduction.data(), settings); });
+    measureSound (state, blockSize, [&] (auto& audio) { compressor.process (audio, reduction, settings); });
 }
 
 BENCHMARK (tubeStage);

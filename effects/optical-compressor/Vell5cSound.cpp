@@ -13,7 +13,7 @@ Vell5cSound::Vell5cSound (Vell5cParameters& p, MeterBallistics& m, bool showsRed
 void Vell5cSound::prepare (double sampleRate, int maximumBlockSize, int)
 {
     compressor.prepare (sampleRate, maximumBlockSize);
-    reductionDb.assign (static_cast<std::size_t> (maximumBlockSize), 0.0f);
+    reductionDb.setSize (1, maximumBlockSize);
     steps.prepare (sampleRate);
 
     meter.setSampleRate (sampleRate);
@@ -60,7 +60,8 @@ void Vell5cSound::process (juce::AudioBuffer<float>& audio) noexcept
 
     steps.run (audio.getNumSamples(), readControls, [&] (int start, int length) {
         juce::AudioBuffer<float> run (audio.getArrayOfWritePointers(), audio.getNumChannels(), start, length);
-        compressor.process (run, reductionDb.data() + start, settings);
+        juce::AudioBuffer<float> reduction (reductionDb.getArrayOfWritePointers(), 1, start, length);
+        compressor.process (run, reduction, settings);
     });
 
     feedMeter (audio);
@@ -79,12 +80,10 @@ void Vell5cSound::feedMeter (const juce::AudioBuffer<float>& output) noexcept
         setUpMeter (meter, meterSource);
     }
 
-    const auto* reduction = reductionDb.data();
-
     if (meterSource == MeterSource::output)
         meter.pushBuffer (output);
     else
-        meter.pushChannels (&reduction, 1, output.getNumSamples());
+        meter.pushChannels (reductionDb.getArrayOfReadPointers(), 1, output.getNumSamples());
 }
 
 std::unique_ptr<EffectSound> makeSound (Vell5cAudioProcessor& processor)

@@ -6,8 +6,6 @@
 #include "kit/dsp/ControlSteps.h"
 #include "kit/effect/EffectSound.h"
 
-#include <vector>
-
 namespace Vantor
 {
 
@@ -37,7 +35,7 @@ private:
 
     OpticalCompressor compressor;
     OpticalCompressorSettings settings;
-    std::vector<float> reductionDb;
+    juce::AudioBuffer<float> reductionDb;
 
     ControlSteps steps;
     MeterSource meterSource = MeterSource::gainReduction;

@@ -7,24 +7,36 @@
 namespace Vantor
 {
 
-/** The level of a linear gain, which must be positive and finite. */
-inline float gainToDb (float gain) noexcept
+struct Octaves
+{
+    float exponent, mantissa;
+};
+
+/** Splits a positive, finite gain into 2^exponent times a mantissa between the roots of 1/2 and 2. */
+inline Octaves splitOctaves (float gain) noexcept
 {
     constexpr std::int32_t rootOfHalf = 0x3f3504f3;
-    constexpr auto dbPerOctave = 6.02059991f;
 
     std::int32_t bits;
     std::memcpy (&bits, &gain, sizeof (bits));
 
-    // gain = 2^exponent (1 + x), with 1 + x between the roots of 1/2 and 2
     const auto exponentBits = (bits - rootOfHalf) & ~0x7fffff;
     const auto mantissaBits = bits - exponentBits;
     float mantissa;
     std::memcpy (&mantissa, &mantissaBits, sizeof (mantissa));
 
+    return { .exponent = static_cast<float> (exponentBits >> 23), .mantissa = mantissa };
+}
+
+/** The level of a linear gain, which must be positive and finite. */
+inline float gainToDb (float gain) noexcept
+{
+    constexpr auto dbPerOctave = 6.02059991f;
+
+    const auto [exponent, mantissa] = splitOctaves (gain);
     const auto x = mantissa - 1.0f;
     const auto log2 = x * (1.44269970f + x * (-0.72137583f + x * (0.48046623f + x * (-0.35896325f + x * (0.29725077f + x * (-0.27268621f + x * 0.17065682f))))));
-    return dbPerOctave * (static_cast<float> (exponentBits >> 23) + log2);
+    return dbPerOctave * (exponent + log2);
 }
 
 /** The linear gain of a level between -700 and 700 dB. 0 dB is exactly 1. */

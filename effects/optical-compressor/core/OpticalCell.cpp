@@ -40,39 +40,47 @@ void OpticalCell::prepare (double newSampleRate) noexcept
     timing = OpticalTiming::at (newSampleRate);
 }
 
-void OpticalCell::reset() noexcept
+void OpticalCell::follow (float* gainDb, int numSamples) noexcept
 {
-    reduction = heldReduction = releaseDrive = driveMemory = driveSlope = 0.0f;
-    releaseSeconds = 0.2f;
-}
+    // A speed is the reciprocal of a rise time in seconds. The quickest release takes 0.2 s, the quickest attack 5 ms.
+    constexpr auto quickestAttack = 200.0f, slowestAttack = 2.0f, strongestPull = 1.0f / 0.3f;
 
-float OpticalCell::follow (float target) noexcept
-{
-    constexpr auto quickestRelease = 0.2f, quickestAttack = 0.005f;
     const auto [quickFall, middleFall, slowFall, slopeScale] = timing;
+    const auto speedToShare = riseConstant / sampleRate;
+    auto s = state; // a copy can stay in registers
 
-    heldReduction = heldReduction > target ? target : heldReduction * slowFall;
-    const auto drive = std::max (0.0f, (target - reduction) * (1.0f - quickFall) + releaseDrive * quickFall);
-    const auto memory = (target - releaseDrive) * (1.0f - middleFall) + middleFall * driveMemory;
-    auto seconds = std::max (quickestRelease, releaseSeconds);
-
-    if (reduction > target)
+    for (int i = 0; i < numSamples; ++i)
     {
-        // Where the cell is still warm it attacks more quickly.
-        seconds = std::max (quickestAttack, 0.5f * dbToGain (4.0f * std::min (0.0f, heldReduction - reduction)));
-        driveMemory = std::max (0.0f, memory);
-    }
-    else
-    {
-        driveMemory = memory;
+        const auto target = gainDb[i];
+        const auto distance = target - s.reduction;
+        const auto drive = std::max (0.0f, distance * (1.0f - quickFall) + s.releaseDrive * quickFall);
+        const auto memory = (target - s.releaseDrive) * (1.0f - middleFall) + middleFall * s.driveMemory;
+        s.heldReduction = s.heldReduction > target ? target : s.heldReduction * slowFall;
+
+        if (distance < 0.0f)
+        {
+            // Where the cell is still warm it attacks more quickly; from 10 dB on as quickly as it can.
+            const auto warmthDb = std::max (0.0f, s.reduction - s.heldReduction);
+            const auto speed = warmthDb >= 10.0f ? quickestAttack : slowestAttack * dbToGain (4.0f * warmthDb);
+            s.reduction += distance * shareOf (speed * speedToShare);
+            s.driveMemory = std::max (0.0f, memory);
+        }
+        else
+        {
+            // The release takes 1 / pull - 0.1 seconds. Its x is so small that x / (1 + x / 2) stands for shareOf (x), and
+            // one division does it all.
+            const auto remembered = 0.25f * std::sqrt (std::sqrt (std::abs (s.driveMemory))) + 0.1f;
+            const auto pull = std::min (strongestPull, remembered + s.driveSlope * slopeScale);
+            s.reduction += distance * speedToShare * pull / (1.0f - (0.1f - 0.5f * speedToShare) * pull);
+            s.driveMemory = memory;
+        }
+
+        s.driveSlope = std::max (0.0f, (drive - s.releaseDrive) * (1.0f - slowFall) + slowFall * s.driveSlope);
+        s.releaseDrive = drive;
+        gainDb[i] = s.reduction;
     }
 
-    reduction += (target - reduction) * shareOf (riseConstant / (seconds * sampleRate));
-    driveSlope = std::max (0.0f, (drive - releaseDrive) * (1.0f - slowFall) + slowFall * driveSlope);
-    releaseDrive = drive;
-
-    releaseSeconds = 1.0f / (0.25f * std::sqrt (std::sqrt (std::abs (driveMemory))) + driveSlope * slopeScale + 0.1f) - 0.1f;
-    return reduction;
+    state = s;
 }
 
 void OpticalCell::process (const float* left, const float* right, const float* limiterInput, float* reductionDb, int numSamples, float peakReduction, bool isLimiter) noexcept
@@ -80,17 +88,13 @@ void OpticalCell::process (const float* left, const float* right, const float* l
     if (peakReduction != curve.knob || isLimiter != curve.isLimiter)
         curve = { peakReduction, isLimiter };
 
-    for (int i = 0; i < numSamples; ++i)
-    {
-        const auto level = std::max (std::abs (left[i]), std::abs (right[i]));
-        const auto limiterLevel = limiterInput != nullptr ? std::abs (limiterInput[i]) : level;
-        reductionDb[i] = follow (curve.reductionFor (level, limiterLevel));
-    }
+    curve.process (left, right, limiterInput, reductionDb, numSamples);
+    follow (reductionDb, numSamples);
 }
 
 bool OpticalCell::isFinite() const noexcept
 {
-    return std::isfinite (reduction + heldReduction + releaseDrive + driveMemory + driveSlope);
+    return std::isfinite (state.reduction + state.heldReduction + state.releaseDrive + state.driveMemory + state.driveSlope);
 }
 
 }

@@ -22,7 +22,7 @@ class OpticalCell
 public:
     /** Keeps what the cell remembers. */
     void prepare (double sampleRate) noexcept;
-    void reset() noexcept;
+    void reset() noexcept { state = {}; }
 
     /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono give one twice.
         The limiter looks at another signal if one is given.
@@ -32,16 +32,19 @@ public:
     bool isFinite() const noexcept;
 
 private:
-    float follow (float target) noexcept;
+    struct State
+    {
+        float reduction = 0.0f, heldReduction = 0.0f; // dB
+        float releaseDrive = 0.0f, driveMemory = 0.0f, driveSlope = 0.0f;
+    };
+
+    /** Replaces the gain that each sample asks for by the gain that the cell gives. */
+    void follow (float* gainDb, int numSamples) noexcept;
 
     OpticalCurve curve { 0.0f, false };
-
-    float sampleRate = 44100.0f;
     OpticalTiming timing;
-
-    float reduction = 0.0f, heldReduction = 0.0f; // dB
-    float releaseSeconds = 0.2f;
-    float releaseDrive = 0.0f, driveMemory = 0.0f, driveSlope = 0.0f;
+    float sampleRate = 44100.0f;
+    State state;
 };
 
 }

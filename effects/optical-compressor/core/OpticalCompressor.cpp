@@ -46,8 +46,10 @@ std::array<FilterSettings, 2> OpticalCompressor::getSideChainFilters (double rat
 void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
 {
     sampleRate = newSampleRate;
-    cell.prepare (sampleRate);
     saturator.setSampleRate (sampleRate);
+
+    for (auto& cell : cells)
+        cell.prepare (sampleRate);
 
     for (auto* glide : { &makeupGain, &wetShare, &listeningShare })
         glide->reset (sampleRate);
@@ -61,10 +63,16 @@ void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
 void OpticalCompressor::reset() noexcept
 {
     forgetSignal();
-    cell.reset();
+    resetCells();
 
     for (auto* glide : { &makeupGain, &wetShare, &listeningShare })
         glide->reset();
+}
+
+void OpticalCompressor::resetCells() noexcept
+{
+    for (auto& cell : cells)
+        cell.reset();
 }
 
 void OpticalCompressor::forgetSignal() noexcept
@@ -74,10 +82,13 @@ void OpticalCompressor::forgetSignal() noexcept
     saturator.reset();
 }
 
-void OpticalCompressor::process (juce::AudioBuffer<float>& audio, float* reductionDb, const OpticalCompressorSettings& settings) noexcept
+void OpticalCompressor::process (juce::AudioBuffer<float>& audio,
+                                 juce::AudioBuffer<float>& reductionDb,
+                                 const OpticalCompressorSettings& settings) noexcept
 {
     const auto numChannels = audio.getNumChannels(), numSamples = audio.getNumSamples();
-    const auto isMono = numChannels == 1;
+    const auto numCells = reductionDb.getNumChannels();
+    const auto isMono = numCells == numChannels;
     juce::AudioBuffer<float> wet (wetBuffer.getArrayOfWritePointers(), numChannels, numSamples);
     juce::AudioBuffer<float> seen (sideChainBuffer.getArrayOfWritePointers(), numChannels, numSamples);
 
@@ -91,16 +102,23 @@ void OpticalCompressor::process (juce::AudioBuffer<float>& audio, float* reducti
     sideChain.setSection (1, highPass);
     isFine = sideChain.process (seen) && isFine;
 
-    const auto* left = seen.getReadPointer (0);
-    const auto* right = seen.getReadPointer (numChannels - 1);
-    cell.process (left, right, isMono ? wet.getReadPointer (0) : nullptr, reductionDb, numSamples, settings.peakReduction, settings.isLimiter);
+    for (int channel = 0; channel < numCells; ++channel)
+    {
+        auto& cell = cells[static_cast<std::size_t> (channel)];
+        const auto* limiterInput = isMono ? wet.getReadPointer (channel) : nullptr;
+
+        cell.process (seen.getReadPointer (channel), seen.getReadPointer (isMono ? channel : 1), limiterInput,
+                      reductionDb.getWritePointer (channel), numSamples, settings.peakReduction, settings.isLimiter);
+        isFine = cell.isFinite() && isFine;
+    }
 
     for (int channel = 0; channel < numChannels; ++channel)
     {
         auto* samples = wet.getWritePointer (channel);
+        const auto* gainDb = reductionDb.getReadPointer (isMono ? channel : 0);
 
         for (int i = 0; i < numSamples; ++i)
-            samples[i] *= dbToGain (reductionDb[i]);
+            samples[i] *= dbToGain (gainDb[i]);
     }
 
     makeupGain.setTarget (settings.makeupGain);
@@ -112,12 +130,12 @@ void OpticalCompressor::process (juce::AudioBuffer<float>& audio, float* reducti
     listeningShare.setTarget (settings.listensToSideChain ? 1.0f : 0.0f);
     listeningShare.crossfade (audio, seen);
 
-    if (! isFine || ! cell.isFinite())
+    if (! isFine)
     {
         forgetSignal();
-        cell.reset();
+        resetCells();
         audio.clear();
-        std::fill_n (reductionDb, numSamples, 0.0f);
+        reductionDb.clear();
     }
 }
 

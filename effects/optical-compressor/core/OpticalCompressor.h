@@ -38,9 +38,10 @@ public:
     void prepare (double sampleRate, int maximumBlockSize);
 
     /** Audio thread: one or two channels, no more samples than prepared for. Writes the gain reduction of each sample,
-        0 dB or less. A sample that is not finite ends as a silent block.
+        0 dB or less, into a buffer of the same length. With one channel there, one cell serves a stereo pair; with two,
+        each channel is compressed by itself, as in mono. A sample that is not finite ends as a silent block.
     */
-    void process (juce::AudioBuffer<float>&, float* reductionDb, const OpticalCompressorSettings&) noexcept;
+    void process (juce::AudioBuffer<float>&, juce::AudioBuffer<float>& reductionDb, const OpticalCompressorSettings&) noexcept;
 
     /** Audio thread: clears the filters and the cell; the settings of the next block count at once. */
     void reset() noexcept;
@@ -49,9 +50,11 @@ public:
     void forgetSignal() noexcept;
 
 private:
+    void resetCells() noexcept;
+
     double sampleRate = 44100.0;
     StereoFilterChain input, sideChain;
-    OpticalCell cell;
+    std::array<OpticalCell, 2> cells;
     OpticalSaturator saturator;
     Glide makeupGain, wetShare, listeningShare;
     juce::AudioBuffer<float> wetBuffer, sideChainBuffer;

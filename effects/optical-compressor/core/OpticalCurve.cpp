@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace Vantor
 {
@@ -32,19 +33,32 @@ float OpticalCurve::limit (float level) const noexcept
     return (limiterFloor - level * level) * limiterSlope;
 }
 
-float OpticalCurve::reductionFor (float level, float limiterLevel) const noexcept
+void OpticalCurve::process (const float* left, const float* right, const float* limiterInput, float* gainDb, int numSamples) const noexcept
 {
-    const auto levelDb = level > 0.0f && std::isfinite (level) ? std::max (lowestLevelDb, gainToDb (level)) : lowestLevelDb;
-    const auto above = levelDb - thresholdDb;
-    const auto inKnee = above + kneeWidthDb / 2.0f;
+    const auto levelAt = [left, right] (int i) { return std::max (std::abs (left[i]), std::abs (right[i])); };
 
-    if (inKnee < 0.0f)
-        return 0.0f;
+    // The limiter's share comes first, so that the loop below has no branches and is done four samples at a time.
+    if (isLimiter)
+        for (int i = 0; i < numSamples; ++i)
+            gainDb[i] = limit (limiterInput != nullptr ? std::abs (limiterInput[i]) : levelAt (i));
+    else
+        std::fill_n (gainDb, numSamples, 0.0f);
 
-    if (inKnee <= kneeWidthDb)
-        return kneeFactor * inKnee * inKnee;
+    const auto curve = *this; // a copy can stay in registers
+    const auto lowestLevel = dbToGain (lowestLevelDb);
 
-    return std::max (largestReductionDb, above / ratio - above + (isLimiter ? limit (limiterLevel) : 0.0f));
+    for (int i = 0; i < numSamples; ++i)
+    {
+        // Silence, and what is not a finite number, counts as the lowest level.
+        const auto level = levelAt (i);
+        const auto isLevel = (level > lowestLevel) & (level <= std::numeric_limits<float>::max());
+        const auto above = (isLevel ? gainToDb (level) : lowestLevelDb) - curve.thresholdDb;
+
+        const auto inKnee = above + kneeWidthDb / 2.0f;
+        const auto soft = inKnee < 0.0f ? 0.0f : curve.kneeFactor * inKnee * inKnee;
+        const auto hard = above / curve.ratio - above + gainDb[i];
+        gainDb[i] = inKnee <= kneeWidthDb ? soft : (hard > largestReductionDb ? hard : largestReductionDb);
+    }
 }
 
 }

@@ -10,8 +10,10 @@ struct OpticalCurve
 
     OpticalCurve (float peakReduction, bool isLimiter) noexcept;
 
-    /** The gain in dB that a linear level asks for. The limiter looks at a level of its own. */
-    float reductionFor (float level, float limiterLevel) const noexcept;
+    /** Computes the gain in dB that each sample asks for, from the louder of two channels; for mono give one twice. The
+        limiter looks at another signal if one is given.
+    */
+    void process (const float* left, const float* right, const float* limiterInput, float* gainDb, int numSamples) const noexcept;
 
     float knob;
     bool isLimiter;

@@ -1,10 +1,27 @@
 #include "effects/optical-compressor/core/OpticalSaturator.h"
 
+#include "kit/dsp/Decibels.h"
+
 #include <algorithm>
 #include <cmath>
+#include <numbers>
 
 namespace Vantor
 {
+
+namespace
+{
+
+/** The natural logarithm to single precision, in a form that a loop does four at a time. */
+float logarithm (float value) noexcept
+{
+    const auto [exponent, mantissa] = splitOctaves (value);
+    const auto s = (mantissa - 1.0f) / (mantissa + 1.0f), square = s * s;
+    const auto series = 2.0f + square * (2.0f / 3.0f + square * (2.0f / 5.0f + square * (2.0f / 7.0f)));
+    return exponent * std::numbers::ln2_v<float> + s * series;
+}
+
+}
 
 std::array<FilterSettings, 4> OpticalSaturator::getShelves (double sampleRate) noexcept
 {
@@ -32,10 +49,29 @@ void OpticalSaturator::reset() noexcept
     limits.fill (highestLimit);
 }
 
-bool OpticalSaturator::process (juce::AudioBuffer<float>& audio) noexcept
+void OpticalSaturator::clip (float* samples, int numSamples, float& limit) noexcept
 {
     constexpr auto lowestLimit = 6.0f, sag = 0.001f; // the supply gives way while it clips
+
+    if (const auto range = juce::FloatVectorOperations::findMinAndMax (samples, numSamples);
+        range.getStart() >= -lowestLimit && range.getEnd() <= lowestLimit)
+    {
+        limit = highestLimit;
+        return;
+    }
+
+    for (int i = 0; i < numSamples; ++i)
+    {
+        const auto clipped = std::clamp (samples[i], -limit, limit);
+        limit = clipped == samples[i] ? highestLimit : std::max (lowestLimit, limit - sag);
+        samples[i] = clipped;
+    }
+}
+
+bool OpticalSaturator::process (juce::AudioBuffer<float>& audio) noexcept
+{
     constexpr auto bias = 0.05f, offset = 0.0499976873f;
+    const auto numSamples = audio.getNumSamples();
 
     if (! before.process (audio))
         return false;
@@ -43,15 +79,12 @@ bool OpticalSaturator::process (juce::AudioBuffer<float>& audio) noexcept
     for (int channel = 0; channel < audio.getNumChannels(); ++channel)
     {
         auto* samples = audio.getWritePointer (channel);
-        auto& limit = limits[static_cast<std::size_t> (channel)];
+        clip (samples, numSamples, limits[static_cast<std::size_t> (channel)]);
 
-        for (int i = 0; i < audio.getNumSamples(); ++i)
+        for (int i = 0; i < numSamples; ++i)
         {
-            const auto clipped = std::clamp (samples[i], -limit, limit);
-            limit = clipped == samples[i] ? highestLimit : std::max (lowestLimit, limit - sag);
-
-            const auto z = (clipped + bias) / 3.0f;
-            samples[i] = 3.0f * std::log (z + std::sqrt (z * z + 1.0f)) - offset;
+            const auto z = (samples[i] + bias) / 3.0f;
+            samples[i] = 3.0f * logarithm (z + std::sqrt (z * z + 1.0f)) - offset;
         }
     }
 

@@ -25,6 +25,8 @@ public:
 private:
     static constexpr float highestLimit = 7.0f;
 
+    static void clip (float* samples, int numSamples, float& limit) noexcept;
+
     StereoFilterChain before, after;
     std::array<float, 2> limits { highestLimit, highestLimit };
 };

@@ -86,9 +86,7 @@ MeterSource VintageCompProcessor::getWantedSource() const noexcept
 
 void VintageCompProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 {
-    for (auto& channel : channels)
-        channel.prepare (sampleRate, maximumBlockSize);
-
+    compressor.prepare (sampleRate, maximumBlockSize);
     reductionDb.setSize (getNumChannels(), maximumBlockSize);
     steps.prepare (sampleRate);
     meterBallistics.setSampleRate (sampleRate);
@@ -97,9 +95,7 @@ void VintageCompProcessor::prepareToPlay (double sampleRate, int maximumBlockSiz
 
 void VintageCompProcessor::resetSound() noexcept
 {
-    for (auto& channel : channels)
-        channel.reset();
-
+    compressor.reset();
     steps.reset();
     forceRefresh = true;
 }
@@ -119,11 +115,9 @@ void VintageCompProcessor::process (juce::AudioBuffer<float>& audio) noexcept
     const auto refresh = [this] { return refreshControlRate(); };
 
     steps.run (audio.getNumSamples(), refresh, [&] (int start, int length) {
-        for (int channel = 0; channel < std::min (audio.getNumChannels(), 2); ++channel)
-        {
-            juce::AudioBuffer<float> run (audio.getArrayOfWritePointers() + channel, 1, start, length);
-            channels[static_cast<std::size_t> (channel)].process (run, reductionDb.getWritePointer (channel, start), settings);
-        }
+        juce::AudioBuffer<float> run (audio.getArrayOfWritePointers(), audio.getNumChannels(), start, length);
+        juce::AudioBuffer<float> reduction (reductionDb.getArrayOfWritePointers(), audio.getNumChannels(), start, length);
+        compressor.process (run, reduction, settings);
     });
 
     feedMeter (audio);

@@ -6,8 +6,6 @@
 #include "rack/effects/FXIdentifier.h"
 #include "rack/effects/FXProcessor.h"
 
-#include <array>
-
 namespace Vantor::Rack
 {
 
@@ -46,7 +44,7 @@ private:
     void feedMeter (const juce::AudioBuffer<float>& output) noexcept;
 
     // The audio thread's.
-    std::array<OpticalCompressor, 2> channels;
+    OpticalCompressor compressor;
     OpticalCompressorSettings settings;
     juce::AudioBuffer<float> reductionDb;
     ControlSteps steps;
