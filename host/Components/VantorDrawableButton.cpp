@@ -11,12 +11,6 @@ VantorDrawableButton::VantorDrawableButton (const juce::String& name, juce::Bord
     setWantsKeyboardFocus (false);
 }
 
-void VantorDrawableButton::setEdgeInsets (juce::BorderSize<int> newInsets)
-{
-    insets = newInsets;
-    resized();
-}
-
 juce::Rectangle<float> VantorDrawableButton::getImageBounds() const
 {
     const auto area = insets.subtractedFrom (getLocalBounds());

@@ -11,13 +11,11 @@ class VantorDrawableButton final : public juce::DrawableButton
 public:
     explicit VantorDrawableButton (const juce::String& name, juce::BorderSize<int> insets = juce::BorderSize<int> (3));
 
-    void setEdgeInsets (juce::BorderSize<int>);
-
     juce::Rectangle<float> getImageBounds() const override;
     void paintButton (juce::Graphics&, bool, bool) override {}
 
 private:
-    juce::BorderSize<int> insets;
+    const juce::BorderSize<int> insets;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorDrawableButton)
 };

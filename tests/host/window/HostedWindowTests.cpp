@@ -98,6 +98,23 @@ TEST_F (HostedWindows, keepTheShownEffectWhenAnotherIsDeletedOrMoved)
     EXPECT_TRUE (comesToShow ("B"));
 }
 
+TEST_F (HostedWindows, stayOpenBetweenAAndB)
+{
+    for (const auto* id : { "A", "B", "C" })
+        add (id);
+
+    getRack().setProperty (Id::visibleIdx, 0, nullptr);
+    EXPECT_TRUE (comesToShow ("A"));
+
+    for (const auto isA : { false, true, false })
+    {
+        getRack().setProperty (Id::ABStateIsA, isA, nullptr);
+        EXPECT_TRUE (comesToShow ("A"));
+    }
+
+    EXPECT_EQ (numOpenings, 1);
+}
+
 TEST_F (HostedWindows, belongToTheEffectThatPlays)
 {
     RackEditing::appendSlot (getRack(), EffectType::modernCompressor);

@@ -5,6 +5,9 @@
 
 #include <gtest/gtest.h>
 
+#include <atomic>
+#include <thread>
+
 namespace Vantor::Mirel::Test
 {
 
@@ -96,11 +99,39 @@ TEST_F (HostWindow, showsOnlyTheQuestionThatIsOpen)
     EXPECT_EQ (LinkQuestion::findRememberedAnswer (state.getDevices().getChild (0)), std::optional (false));
 }
 
-TEST_F (HostWindow, wantsMeterDataOnlyWhileItIsOpen)
+TEST_F (HostWindow, opensAndClosesWhileSoundAndMeterDataCome)
 {
     open();
-    EXPECT_TRUE (GlueAppBase::anyoneWantsMeterData());
+    link ({ .index = 0, .isStereo = true });
+    fill (instance.getRack(), "first second");
+    instance.processor.prepareToPlay (48000.0, 64);
 
+    std::atomic<bool> isDone { false };
+    std::thread audio ([&] {
+        juce::AudioBuffer<float> buffer (2, 64);
+        juce::MidiBuffer midi;
+        buffer.clear();
+
+        for (; ! isDone; juce::Thread::sleep (1))
+            instance.processor.processBlock (buffer, midi);
+    });
+
+    const MeterReading readings[16] = {};
+
+    for (std::size_t numReadings = 0; numReadings <= std::size (readings); ++numReadings)
+    {
+        editor.reset();
+        open();
+        EXPECT_TRUE (GlueAppBase::anyoneWantsMeterData());
+        static_cast<GlueAppBase&> (instance.processor).meterDataReceived ("dev0", readings, numReadings);
+
+        // Every other window closes with its messages still under way.
+        if (numReadings % 2 == 0)
+            deliverMessages();
+    }
+
+    isDone = true;
+    audio.join();
     editor.reset();
     EXPECT_FALSE (GlueAppBase::anyoneWantsMeterData());
     EXPECT_EQ (instance.processor.onMeterData, nullptr);
