@@ -45,16 +45,16 @@ void addChevron (Panel& panel, juce::Point<float> centre, float angle = 0.0f)
 // The words under a lever leave room for the mark with which a DAW highlights it.
 void addLeverLegend (Panel& panel, juce::Rectangle<int> lever, const char* up, const char* down, float downY, const Type& upType = leverType)
 {
-    panel.write (up, upType, middleOf (lever), static_cast<float> (lever.getY() + 8));
+    panel.write (up, upType, middleOf (lever), static_cast<float> (lever.getY() + 12));
     panel.write (down, leverType, middleOf (lever), downY);
 }
 
 void addEqualiser (Panel& panel)
 {
-    addLeverLegend (panel, At::equaliserLever, "EQ IN", "OUT", 110.0f, captionType);
-    addLeverLegend (panel, At::highPassLever, "AUDIO", "SIDE CHAIN", 141.0f);
-    panel.write ("BROAD", leverType, middleOf (At::midLever) - 8.0f, 138.0f);
-    panel.write ("SHARP", leverType, middleOf (At::midLever) - 8.0f, 196.0f);
+    addLeverLegend (panel, At::equaliserLever, "EQ IN", "OUT", 111.0f, captionType);
+    addLeverLegend (panel, At::highPassLever, "AUDIO", "SIDE CHAIN", 142.0f);
+    panel.write ("BROAD", leverType, middleOf (At::midLever) - 6.0f, 142.0f);
+    panel.write ("SHARP", leverType, middleOf (At::midLever) - 6.0f, 197.0f);
 
     for (const auto& gain : { At::lowGain, At::midGain, At::highGain })
         addKnobScale (panel, gain, { "-15", "0 dB", "+15" });
@@ -75,9 +75,9 @@ void addEqualiser (Panel& panel)
 
 void addCompressor (Panel& panel)
 {
-    addLeverLegend (panel, At::compressorLever, "COMP IN", "OUT", 353.0f, captionType);
-    addLeverLegend (panel, At::orderLever, "EQ", "COMP", 358.0f);
-    panel.write ("FIRST", captionType, middleOf (At::orderLever), 374.0f);
+    addLeverLegend (panel, At::compressorLever, "COMP IN", "OUT", 354.0f, captionType);
+    addLeverLegend (panel, At::orderLever, "EQ", "COMP", 357.0f);
+    panel.write ("FIRST", captionType, middleOf (At::orderLever), 372.0f);
 
     addKnobScale (panel, At::threshold, { "-50", "-25 dB", "0" });
     addKnobScale (panel, At::mix, { "DRY", "50 %", "WET" });
@@ -224,9 +224,10 @@ void drawChannelStrip (ArtworkWriter& writer)
     addKnobStrip<MachinedKnob> (writer, At::knob, 2);
     writer.addStrip (At::ratioSwitch.strip, At::ratioSwitch.numFrames, drawRatioSwitch);
 
-    const Placement nut { .width = 100, .height = 150, .middle = { 50.0f, 75.0f }, .radius = 21.5f };
-    writer.addPicture ("lever-up", drawLever (nut, { 0.0f, -37.0f }, 13.0f));
-    writer.addPicture ("lever-down", drawLever (nut, { 0.0f, 37.0f }, 13.0f));
+    // The handles are short, so that they cover none of the words under them.
+    const Placement nut { .width = 100, .height = 150, .middle = { 50.0f, 75.0f }, .radius = 19.5f };
+    writer.addPicture ("lever-up", drawLever (nut, { 0.0f, -28.0f }, 11.5f));
+    writer.addPicture ("lever-down", drawLever (nut, { 0.0f, 28.0f }, 11.5f));
     writer.addPicture ("lamp-off", drawLamp (40, PilotLamp::smallRadiusShare, false));
     writer.addPicture ("lamp-on", drawLamp (40, PilotLamp::smallRadiusShare, true));
     writer.addPicture ("meter-dark", drawMeter (false));
