@@ -57,7 +57,8 @@ protected:
     TemporaryHome home;
     juce::ValueTree instance { "VantorMirel-1", { { Id::linkedFxChannel, -3 }, { Id::selectedDevice, "dev1" } } };
     juce::ValueTree device { "dev1", { { Id::model, 1 } } };
-    juce::ValueTree root { Id::root, {}, { { Id::Apps, {}, { instance } }, { Id::dev, {}, { { "dev0", { { Id::model, 5 } } }, device } } } };
+    juce::ValueTree otherDevice { "dev0", { { Id::model, 5 } } };
+    juce::ValueTree root { Id::root, {}, { { Id::Apps, {}, { instance } }, { Id::dev, {}, { otherDevice, device } } } };
 };
 
 }

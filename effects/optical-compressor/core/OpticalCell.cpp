@@ -83,7 +83,8 @@ void OpticalCell::follow (float* gainDb, int numSamples) noexcept
     state = s;
 }
 
-void OpticalCell::process (const float* left, const float* right, const float* limiterInput, float* reductionDb, int numSamples, float peakReduction, bool isLimiter) noexcept
+void OpticalCell::process (const float* left, const float* right, const float* limiterInput, float* reductionDb,
+                           int numSamples, float peakReduction, bool isLimiter) noexcept
 {
     if (peakReduction != curve.knob || isLimiter != curve.isLimiter)
         curve = { peakReduction, isLimiter };

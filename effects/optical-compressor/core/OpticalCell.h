@@ -27,7 +27,8 @@ public:
     /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono give one twice.
         The limiter looks at another signal if one is given.
     */
-    void process (const float* left, const float* right, const float* limiterInput, float* reductionDb, int numSamples, float peakReduction, bool isLimiter) noexcept;
+    void process (const float* left, const float* right, const float* limiterInput, float* reductionDb,
+                  int numSamples, float peakReduction, bool isLimiter) noexcept;
 
     bool isFinite() const noexcept;
 

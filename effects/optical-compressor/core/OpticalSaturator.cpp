@@ -25,10 +25,10 @@ float logarithm (float value) noexcept
 
 std::array<FilterSettings, 4> OpticalSaturator::getShelves (double sampleRate) noexcept
 {
-    const auto lowShelf = [sampleRate] (float gainDb) { return FilterSettings { FilterShape::lowShelf, sampleRate, 1000.0f, gainDb, 0.4f }; };
-    const auto highShelf = [sampleRate] (float gainDb) { return FilterSettings { FilterShape::highShelf, sampleRate, 2000.0f, gainDb, 0.2f }; };
-
-    return { lowShelf (6.0f), highShelf (-12.0f), lowShelf (-6.0f), highShelf (12.0f) };
+    return { { { .shape = FilterShape::lowShelf, .sampleRate = sampleRate, .frequencyHz = 1000.0f, .gainDb = 6.0f, .q = 0.4f },
+               { .shape = FilterShape::highShelf, .sampleRate = sampleRate, .frequencyHz = 2000.0f, .gainDb = -12.0f, .q = 0.2f },
+               { .shape = FilterShape::lowShelf, .sampleRate = sampleRate, .frequencyHz = 1000.0f, .gainDb = -6.0f, .q = 0.4f },
+               { .shape = FilterShape::highShelf, .sampleRate = sampleRate, .frequencyHz = 2000.0f, .gainDb = 12.0f, .q = 0.2f } } };
 }
 
 void OpticalSaturator::setSampleRate (double sampleRate) noexcept

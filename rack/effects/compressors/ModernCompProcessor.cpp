@@ -247,7 +247,8 @@ std::unique_ptr<EncodableArray> ModernCompProcessor::getDspCoefficients (bool st
     const auto largestFallDb = values.isOn (limitsReleaseSlope) ? gain.getLargestFallDb (sampleRate) : gain.maximumReleaseSlope;
 
     CoefficientBlock block (values.isBypassed(), values[mix] / 100.0f);
-    block.add ({ gain.thresholdDb, gain.getKneeWidthDb(), gain.ratio, 0.5f * gain.getKneeWidthDb() - gain.thresholdDb, -gain.getKneeBend() });
+    block.add ({ gain.thresholdDb, gain.getKneeWidthDb(), gain.ratio });
+    block.add ({ 0.5f * gain.getKneeWidthDb() - gain.thresholdDb, -gain.getKneeBend() });
     block.add ({ -largestFallDb, gain.getHoldSamples (sampleRate) });
     block.add ({ envelopeSpeedFor (gain.attackMs, sampleRate) - 1.0f, envelopeSpeedFor (gain.releaseMs, sampleRate) - 1.0f });
     block.add ({ values.isOn (sideChainListen) ? 1.0f : 0.0f, readMakeupDb (values) });

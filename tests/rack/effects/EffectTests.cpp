@@ -66,7 +66,8 @@ std::vector<float> playNoise (FXProcessor& effect, int numSamples)
 std::complex<double> responseAt (const std::vector<float>& block, std::size_t start, double frequencyHz, bool isFirstOrder = false)
 {
     const auto* w = &block.at (start);
-    const auto section = isFirstOrder ? BiquadCoefficients { w[0], w[1], 0.0f, w[2], 0.0f } : BiquadCoefficients { w[0], w[1], w[2], w[3], w[4] };
+    const auto section = isFirstOrder ? BiquadCoefficients { w[0], w[1], 0.0f, w[2], 0.0f }
+                                      : BiquadCoefficients { w[0], w[1], w[2], w[3], w[4] };
     return getResponse (section, juce::MathConstants<double>::twoPi * frequencyHz / sampleRate);
 }
 
@@ -174,8 +175,14 @@ TEST (RackEqualiser, soundsAsItIsDrawnAndExported)
     } cases[] = {
         { .name = "a shelf has half its gain at its frequency", .values = { { 26, 12.0 } }, .frequencyHz = 7500.0, .gainDb = 6.0 },
         { .name = "as a peak all of it", .values = { { 26, 12.0 }, { 27, 1.0 } }, .frequencyHz = 7500.0, .gainDb = 12.0 },
-        { .name = "the low-pass has its Q there", .values = { { 31, 1000.0 }, { 34, 1.0 }, { 35, 2.0 } }, .frequencyHz = 1000.0, .gainDb = 6.02 },
-        { .name = "solo makes a band-pass", .values = { { 8, 12.0 }, { 14, 12.0 }, { 37, 2.0 }, { 38, 1.0 } }, .frequencyHz = 250.0, .gainDb = 0.0 },
+        { .name = "the low-pass has its Q there",
+          .values = { { 31, 1000.0 }, { 34, 1.0 }, { 35, 2.0 } },
+          .frequencyHz = 1000.0,
+          .gainDb = 6.02 },
+        { .name = "solo makes a band-pass",
+          .values = { { 8, 12.0 }, { 14, 12.0 }, { 37, 2.0 }, { 38, 1.0 } },
+          .frequencyHz = 250.0,
+          .gainDb = 0.0 },
     };
 
     for (const auto& row : cases)
@@ -287,8 +294,9 @@ TEST (RackOpticalCompressor, exportsItsCurveItsTimesAndItsFilters)
     const auto block = getBlock (compressor);
     const auto fall = [] (double seconds) { return std::exp (-std::log (9.0) / (seconds * sampleRate)); };
 
-    expectWords (block, { { 1, 0.75 }, { 2, 0.25 }, { 5, -49.0 }, { 6, -47.5 }, { 7, -50.5 }, { 8, 1.0 }, { 9, (1.0 / 10.36 - 1.0) / 6.0 } });
-    expectWords (block, { { 10, -49.0 * 9.36 }, { 13, -17.5 }, { 14, 10.0 }, { 15, std::pow (10.0, -4.75) }, { 16, 10.0 / 1.5 }, { 17, 10.36 } });
+    expectWords (block, { { 1, 0.75 }, { 2, 0.25 }, { 5, -49.0 }, { 6, -47.5 }, { 7, -50.5 }, { 8, 1.0 } });
+    expectWords (block, { { 9, (1.0 / 10.36 - 1.0) / 6.0 }, { 10, -49.0 * 9.36 }, { 13, -17.5 }, { 14, 10.0 } });
+    expectWords (block, { { 15, std::pow (10.0, -4.75) }, { 16, 10.0 / 1.5 }, { 17, 10.36 } });
     expectWords (block, { { 19, fall (2.2887642) }, { 25, fall (0.0572079) }, { 30, -fall (2.2887642) }, { 31, fall (0.1144273) } });
     expectWords (block, { { 36, 40000.0 }, { 38, 1.01 * std::pow (10.0, 1.2) }, { 47, 0.0499977 } });
 
@@ -318,7 +326,8 @@ protected:
 
 TEST_F (RackModernCompressor, reachesDownTo100DbBelowFullScaleWithoutMuting)
 {
-    compressor.applyParameterDict (makeValues ({ { Comp::threshold, -100 }, { Comp::ratio, 100 }, { Comp::attack, 0 }, { Comp::release, 5000 }, { Comp::autoGain, 0 } }));
+    compressor.applyParameterDict (makeValues ({ { Comp::threshold, -100 }, { Comp::ratio, 100 } }));
+    compressor.applyParameterDict (makeValues ({ { Comp::attack, 0 }, { Comp::release, 5000 }, { Comp::autoGain, 0 } }));
     EXPECT_NEAR (Tone (compressor, 1000.0, 6.0).gainAfter (0.1), -106.0 * 0.99, 0.1);
     EXPECT_NEAR (compressor.computeOutputLevel (0.0f), -99.0f, 0.001f);
 
@@ -384,7 +393,8 @@ TEST_F (RackModernCompressor, exportsItsCurveItsTimesAndItsFilters)
     const auto fall = [] (double ms) { return std::exp (-std::log (9.0) * 1000.0 / (ms * sampleRate)); };
 
     expectWords (block, { { 1, 0.25 }, { 2, 0.75 }, { 3, -20.0 }, { 4, 7.035 }, { 5, 4.0 }, { 6, 23.5175 }, { 7, -0.75 / 14.07 } });
-    expectWords (block, { { 8, -200.0 }, { 9, 480.0 }, { 10, -fall (10.0) }, { 11, -fall (100.0) }, { 13, 6.625 }, { 19, 1.0 }, { 20, 0.0 } });
+    expectWords (block, { { 8, -200.0 }, { 9, 480.0 }, { 10, -fall (10.0) }, { 11, -fall (100.0) }, { 13, 6.625 } });
+    expectWords (block, { { 19, 1.0 }, { 20, 0.0 } });
     EXPECT_NEAR (toDb (responseAt (block, 24, 2000.0)), 6.0, 0.01);
     EXPECT_NEAR (toDb (responseAt (block, 34, 2000.0)), 6.0, 0.01);
 
