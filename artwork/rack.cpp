@@ -3,9 +3,11 @@
 #include "artwork/drawing/Lettering.h"
 #include "artwork/drawing/SchemeIcons.h"
 #include "rack/editor/LevelScale.h"
+#include "rack/editor/link/FaderLaw.h"
 
 #include <cmath>
 #include <initializer_list>
+#include <utility>
 
 namespace Vantor::Drawing
 {
@@ -135,20 +137,24 @@ juce::Image drawFaderCap (int width, int height, const Scheme& scheme)
     return canvas.image;
 }
 
+constexpr Type scaleType { .face = Face::robotoMedium, .capital = 5.5f, .tracking = 0.0f };
+
+juce::String signedText (int valueDb)
+{
+    return (valueDb > 0 ? "+" : "") + juce::String (valueDb);
+}
+
 /** Figures in the middle, with a mark on both sides. The law gives the height of a value, in px from the top. */
 juce::Image drawScale (int width, int height, int margin, std::initializer_list<int> valuesDb, float (*law) (float), const Scheme& scheme)
 {
-    constexpr Type type { .face = Face::robotoMedium, .capital = 5.5f, .tracking = 0.0f };
-
     Canvas canvas (width, height, false);
     canvas.g.setColour (juce::Colour (scheme.text));
 
     for (const auto valueDb : valuesDb)
     {
         const auto y = law (static_cast<float> (valueDb));
-        const auto text = (valueDb > 0 ? "+" : "") + juce::String (valueDb);
-        const auto baseline = juce::jlimit (6.0f, static_cast<float> (height), std::round (y + type.capital / 2.0f));
-        canvas.g.fillPath (centredOutline (text, type, static_cast<float> (width) / 2.0f, baseline));
+        const auto baseline = juce::jlimit (6.0f, static_cast<float> (height), std::round (y + scaleType.capital / 2.0f));
+        canvas.g.fillPath (centredOutline (signedText (valueDb), scaleType, static_cast<float> (width) / 2.0f, baseline));
 
         for (const auto x : { margin, width - margin - 2 })
             canvas.g.fillRect (x, static_cast<int> (std::ceil (y)) - 1, 2, 1);
@@ -165,6 +171,97 @@ float levelMark (float levelDb)
 float trimMark (float trimDb)
 {
     return 38.5f - 3.6f * trimDb;
+}
+
+/** The track runs down its middle and the cap covers the marks, so the figures stand to the left. */
+juce::Image drawMixerScale (const Scheme& scheme)
+{
+    Canvas canvas (54, 172, false);
+    canvas.g.setColour (juce::Colour (scheme.text));
+
+    for (const auto& point : Rack::FaderLaw::points)
+    {
+        const auto y = static_cast<int> (163.0 - 133.0 * point.position);
+        const auto figures = outline (signedText (juce::roundToInt (point.levelDb)), scaleType);
+        const auto length = point.levelDb == 0.0 ? 7 : 4;
+
+        canvas.g.fillPath (figures, juce::AffineTransform::translation (13.5f - figures.getBounds().getRight(), static_cast<float> (y + 3)));
+        canvas.g.fillRect (23 - length, y, length, 1);
+        canvas.g.fillRect (31, y, length, 1);
+    }
+
+    return canvas.image;
+}
+
+/** Marks for the middle, the ends and halfway between. */
+juce::Image drawPanScale (const Scheme& scheme)
+{
+    Canvas canvas (54, 6, false);
+    canvas.g.setColour (juce::Colour (scheme.text));
+    canvas.g.fillRect (26, 0, 2, 6);
+
+    for (const auto& [x, length] : { std::pair { 0, 4 }, { 13, 2 }, { 40, 2 }, { 53, 4 } })
+        canvas.g.fillRect (x, 6 - length, 1, length);
+
+    return canvas.image;
+}
+
+/** It serves both schemes. */
+juce::Image drawPanHandle()
+{
+    Canvas canvas (6, 18, false);
+    canvas.g.setColour (well);
+    canvas.g.fillRoundedRectangle (0.0f, 0.0f, 6.0f, 18.0f, 2.0f);
+    canvas.g.setColour (juce::Colour (0xffc8c8d2));
+    canvas.g.fillRoundedRectangle (1.0f, 1.0f, 4.0f, 16.0f, 1.0f);
+    return canvas.image;
+}
+
+/** Two links of a chain, and the one between them seen from its edge. */
+juce::Image drawLinkIcon (juce::Colour colour)
+{
+    Canvas canvas (15, 12, false);
+    juce::Path chain;
+
+    for (const auto side : { -1.0f, 1.0f })
+    {
+        constexpr auto halfPi = juce::MathConstants<float>::halfPi;
+        chain.startNewSubPath (7.5f + 1.5f * side, 2.75f);
+        chain.addCentredArc (7.5f + 3.5f * side, 6.0f, 3.25f, 3.25f, 0.0f, 0.0f, 2.0f * halfPi * side);
+        chain.lineTo (7.5f + 1.5f * side, 9.25f);
+    }
+
+    chain.startNewSubPath (4.75f, 6.0f);
+    chain.lineTo (10.25f, 6.0f);
+    stroke (canvas.g, chain, colour, 1.5f);
+    return canvas.image;
+}
+
+void addLinkPictures (ArtworkWriter& writer)
+{
+    writer.addPicture ("linked", drawLinkIcon (orange));
+    writer.addPicture ("not-linked", drawLinkIcon (grey));
+    writer.addPicture ("pan-handle", drawPanHandle());
+
+    Canvas fader (9, 30, false), bar (4, 30, false);
+    fader.g.setColour (grey);
+    fader.g.fillRect (4, 2, 1, 27);
+    fader.g.fillRoundedRectangle (0.0f, 9.0f, 9.0f, 6.0f, 1.5f);
+    bar.g.setColour (grey);
+
+    for (int y = 2; y < 29; y += 4)
+        bar.g.fillRect (0, y, 4, 3);
+
+    writer.addPicture ("mixer-view", fader.image);
+    writer.addPicture ("meter-view", bar.image);
+
+    for (const auto& scheme : schemes)
+    {
+        const juce::String suffix (scheme.suffix);
+        writer.addPicture ("mixer-cap" + suffix, drawFaderCap (22, 30, scheme));
+        writer.addPicture ("mixer-scale" + suffix, drawMixerScale (scheme));
+        writer.addPicture ("pan-scale" + suffix, drawPanScale (scheme));
+    }
 }
 
 struct GuideLine
@@ -227,6 +324,7 @@ void drawRack (ArtworkWriter& writer)
 {
     addSigns (writer);
     addGuidePages (writer);
+    addLinkPictures (writer);
     writer.addPicture ("fader-cap", drawFaderCap (16, 22, schemes[0]));
     writer.addPicture ("scheme-dark", drawSchemeButton (sun(), schemes[0]));
     writer.addPicture ("scheme-light", drawSchemeButton (moon(), schemes[1]));

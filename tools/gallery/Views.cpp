@@ -7,6 +7,7 @@
 #include "tools/gallery/HeaderViews.h"
 #include "tools/gallery/HostViews.h"
 #include "tools/gallery/HostWindows.h"
+#include "tools/gallery/MixerStripPage.h"
 #include "tools/gallery/RackControlsPage.h"
 #include "tools/gallery/RackGraphWindows.h"
 #include "tools/gallery/VintagePage.h"
@@ -73,6 +74,7 @@ const std::vector<View>& allViews()
         { "rack-brannic-side-chain", openRackBrannicSideChain },
         { "rack-selvane", openRackSelvane },
         { "rack-selvane-notch", openRackSelvaneNotch },
+        { "rack-mixer-strip", open<MixerStripPage> },
         { "rack-kln-4", openRackKln4 },
         { "rack-rtv", openRackRtv },
         { "rack-rtv-solid-state", openRackRtvSolidState },
