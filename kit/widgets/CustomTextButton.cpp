@@ -3,6 +3,7 @@
 #include "kit/widgets/KitFont.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Vantor
 {
@@ -51,9 +52,16 @@ CustomTextButton::CustomTextButton()
     setClickingTogglesState (true);
 }
 
+void CustomTextButton::mouseUp (const juce::MouseEvent& event)
+{
+    // A click that toggles is given the keys as they are after the release, without the mouse button.
+    isRightRelease = event.mods.isRightButtonDown() && isDown();
+    TextButton::mouseUp (event);
+}
+
 void CustomTextButton::clicked (const juce::ModifierKeys& modifiers)
 {
-    lastClickWasRightButton = modifiers.isRightButtonDown();
+    lastClickWasRightButton = std::exchange (isRightRelease, false) || modifiers.isRightButtonDown();
 }
 
 }

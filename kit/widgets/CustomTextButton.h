@@ -26,9 +26,11 @@ public:
 
     bool lastClickWasRightButton = false; // known before the listeners are called
 
+    void mouseUp (const juce::MouseEvent&) override;
     void clicked (const juce::ModifierKeys&) override;
 
 private:
+    bool isRightRelease = false;
     OwnedLookAndFeel<CustomTextButtonlnf> lnf { *this };
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (CustomTextButton)
