@@ -130,7 +130,7 @@ void FooterComponent::followDevice (const juce::ValueTree& device)
     load.attachTo (device);
 
     // A change of the optical format reaches the inputs one by one.
-    const auto ignoresNode = [] (auto&, auto&) { return true; };
+    const auto ignoresNode = [] (auto&, const auto& parent) { return ! parent.hasType (Id::hwin); };
     const auto ignoresProperty = [] (const auto& property, auto&) { return property != Id::isAvailable; };
     const auto onChange = [this] (auto&) { rebuildLinkMenu(); };
     availabilityWatch.emplace (device, 20, onChange, ignoresNode, ignoresProperty);

@@ -50,6 +50,7 @@ TEST_F (Footer, offersTheInputsThatHaveEffects)
     EXPECT_EQ (items.joinIntoString (", "), "None, Analog IN 1, Analog IN 2, Optical IN 1, Optical IN 2, Analog IN 1-2, Optical IN 1-2");
     EXPECT_EQ (box.getText(), "Analog IN 1");
 
+    Vantor::Test::deliverMessages();
     host.getInput (3).setProperty (Id::isAvailable, false, nullptr);
     EXPECT_TRUE (waitUntil ([&] { return ! box.isItemEnabled (5); }));
 
