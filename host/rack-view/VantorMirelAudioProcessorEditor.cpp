@@ -119,7 +119,18 @@ int VantorMirelAudioProcessorEditor::getShellWidth() const
 
 void VantorMirelAudioProcessorEditor::resizeToContent()
 {
-    setSize (getShellWidth() + mainWidth, windowHeight);
+    const auto width = getShellWidth() + mainWidth;
+
+    if (width == getWidth())
+        return;
+
+    setSize (width, windowHeight);
+
+#if JUCE_LINUX
+    // The VST2 wrapper resizes only its system window and waits to hear of that. If it paints first, it goes back to its old size.
+    if (auto* wrapper = getParentComponent(); wrapper != nullptr && instance.wrapperType == juce::AudioProcessor::wrapperType_VST)
+        wrapper->setSize (getBoundsInParent().getWidth(), getBoundsInParent().getHeight());
+#endif
 }
 
 void VantorMirelAudioProcessorEditor::setScaleFactor (float scale)
