@@ -44,6 +44,19 @@ juce::Path stroke (const juce::Path& lines, float thickness)
     return outline;
 }
 
+juce::Path tick()
+{
+    return polygon ({
+        { 4.77802f, 0.0f },
+        { 2.01724f, 4.82967f },
+        { 0.840517f, 2.77747f },
+        { 0.0f, 3.41209f },
+        { 1.58405f, 6.0f },
+        { 2.49569f, 6.0f },
+        { 6.0f, 0.0f },
+    });
+}
+
 juce::Path plus()
 {
     juce::Path path;
@@ -112,7 +125,7 @@ juce::Path getIconPath (Icon icon)
         case Icon::rightTriangle:
             return polygon ({ { 0.0f, 12.0f }, { 0.0f, 0.0f }, { 9.0f, 6.0f } });
         case Icon::tick:
-            return polygon ({ { 4.77802f, 0.0f }, { 2.01724f, 4.82967f }, { 0.840517f, 2.77747f }, { 0.0f, 3.41209f }, { 1.58405f, 6.0f }, { 2.49569f, 6.0f }, { 6.0f, 0.0f } });
+            return tick();
         case Icon::plus:
             return plus();
         case Icon::power:

@@ -146,7 +146,8 @@ void VantorMirelAudioProcessorEditor::paint (juce::Graphics& g)
 
 void VantorMirelAudioProcessorEditor::resized()
 {
-    auto area = getLocalBounds();
+    // At some scales the wrapper's rounding makes the window a pixel larger.
+    juce::Rectangle<int> area (getShellWidth() + mainWidth, windowHeight);
     header.setBounds (area.removeFromTop (HeaderComponent::height));
     channelShell.setBounds (area.removeFromLeft (getShellWidth()));
     footer.setBounds (area.removeFromBottom (footerHeight));

@@ -40,11 +40,11 @@ public:
             meter.setSecondReading (readings[1]);
         }
 
-        add<FxMonitor> ({ 190, 10, 80, 51 }, model.getInput (0)).fxButton.openButton.setToggleState (true, juce::dontSendNotification);
+        showAsOpen (add<FxMonitor> ({ 190, 10, 80, 51 }, model.getInput (0)));
         add<FxMonitor> ({ 270, 10, 80, 51 }, model.getInput (1));
         add<FxMonitor> ({ 350, 10, 80, 51 }, model.getInput (2)).setAvailable (false);
         add<OpticalInputFX> ({ 190, 70, 80, 110 }, model.getInput (2));
-        add<OpticalInputFX> ({ 270, 70, 80, 110 }, model.getInput (3)).fxButton.openButton.setToggleState (true, juce::dontSendNotification);
+        showAsOpen (add<OpticalInputFX> ({ 270, 70, 80, 110 }, model.getInput (3)));
         add<ToggleText> ({ 204, 140, 55, 16 }, "Mixer 1").setToggleState (true, juce::dontSendNotification);
         add<ToggleText> ({ 284, 140, 55, 16 }, "Mixer 2");
 
@@ -77,6 +77,8 @@ public:
     }
 
 private:
+    static void showAsOpen (RackIndicator& keys) { keys.fxButton.openButton.setToggleState (true, juce::dontSendNotification); }
+
     template <typename Widget, typename... Arguments>
     Widget& add (juce::Rectangle<int> area, Arguments&&... arguments)
     {
@@ -119,7 +121,8 @@ std::unique_ptr<Page> openMirelFullRack (Witness& witness)
 {
     auto page = std::make_unique<HostPage> (HostFixture::Setup { .linkValue = -1, .visibleTab = HostModel::printTab });
     auto& fixture = page->fixture;
-    fixture.addEffects (Rack::print, { EffectType::channelStrip, EffectType::modernEq, EffectType::opticalCompressor, EffectType::tubeProgramEq });
+    fixture.addEffects (Rack::print, { EffectType::channelStrip, EffectType::modernEq });
+    fixture.addEffects (Rack::print, { EffectType::opticalCompressor, EffectType::tubeProgramEq });
     fixture.getRack (Rack::print).getChild (1).setProperty (Id::bypassed, true, nullptr);
     fixture.getRack (Rack::print).getChild (2).setProperty (Id::bypassedDueToOverload, true, nullptr);
     fixture.loadFailure = LoadFailure::unavailable;

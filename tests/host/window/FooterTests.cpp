@@ -122,7 +122,17 @@ TEST_F (Footer, roundsTheLoad)
     open();
     const auto& load = findShown<DSPOverload> (*footer);
 
-    for (const auto& [percent, shown] : { std::pair { 37.5, "38% 4" }, { 36.5, "36% 4" }, { 35.0, "35% 4" }, { 34.0, "34% 3" }, { -5.0, "0% 0" }, { 250.0, "100% 10" }, { std::numeric_limits<double>::quiet_NaN(), "0% 0" } })
+    const std::pair<double, const char*> loads[] = {
+        { 37.5, "38% 4" },
+        { 36.5, "36% 4" },
+        { 35.0, "35% 4" },
+        { 34.0, "34% 3" },
+        { -5.0, "0% 0" },
+        { 250.0, "100% 10" },
+        { std::numeric_limits<double>::quiet_NaN(), "0% 0" },
+    };
+
+    for (const auto& [percent, shown] : loads)
     {
         host.device.setProperty (Id::dspLoadPercentage, percent, nullptr);
         EXPECT_EQ (load.getLoadText() + " " + juce::String (load.getNumLitSegments()), shown);

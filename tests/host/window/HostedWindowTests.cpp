@@ -51,8 +51,8 @@ protected:
             return window;
         };
 
-        processor.monitorChain.insert (std::make_unique<TestEffect> (TestEffect::Options { .wasDeleted = wasDeleted, .makeEditor = makeEditor }),
-                                       slotIndex, EffectType::modernCompressor);
+        const TestEffect::Options options { .wasDeleted = wasDeleted, .makeEditor = makeEditor };
+        processor.monitorChain.insert (std::make_unique<TestEffect> (options), slotIndex, EffectType::modernCompressor);
     }
 
     void add (const char* id)

@@ -109,7 +109,13 @@ TEST_F (RackViews, warnsOfEffectsForWhichTheDspHasNoRoom)
 
 TEST_F (RackViews, offersWhatTheInterfaceAndTheInstallationAllow)
 {
-    for (const auto& [name, format] : { std::pair { "Hollin RTV-2C Print", "VST" }, { "Hollin KLN-4 Print", "VST3" }, { "Brannic", "VST" } })
+    const std::pair<const char*, const char*> missing[] = {
+        { "Hollin RTV-2C Print", "VST" },
+        { "Hollin KLN-4 Print", "VST3" },
+        { "Brannic", "VST" },
+    };
+
+    for (const auto& [name, format] : missing)
     {
         juce::PluginDescription gone;
         gone.descriptiveName = name;
@@ -119,7 +125,8 @@ TEST_F (RackViews, offersWhatTheInterfaceAndTheInstallationAllow)
 
     EXPECT_EQ (RackEditing::getOfferedTypes (host), (std::vector { 10, 8, 5, 4, 2 }));
 
-    EXPECT_EQ (RackEditing::getOfferedTypes (Gallery::HostFixture ({ .model = 5, .visibleTab = HostModel::printTab })), std::vector { 10 });
+    const Gallery::HostFixture onPrintTab ({ .model = 5, .visibleTab = HostModel::printTab });
+    EXPECT_EQ (RackEditing::getOfferedTypes (onPrintTab), std::vector { 10 });
     EXPECT_TRUE (RackEditing::getOfferedTypes (Gallery::HostFixture ({ .model = 5 })).empty());
     EXPECT_EQ (RackEditing::getOfferedTypes (Gallery::HostFixture ({ .model = 5, .linkValue = 0 })).size(), 6u);
 }
