@@ -52,7 +52,6 @@ TrimControl::~TrimControl()
     setDragging (false);
 }
 
-/** A double-click begins a second drag inside the first: the DAW hears of one. */
 void TrimControl::setDragging (bool shouldBeDragging)
 {
     if (std::exchange (isDragging, shouldBeDragging) != shouldBeDragging)

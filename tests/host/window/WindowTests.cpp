@@ -60,6 +60,14 @@ TEST_F (HostWindow, growsByAColumnForEachLinkedInput)
     EXPECT_EQ (editor->getWidth(), 770);
 }
 
+TEST_F (HostWindow, hasNoStripsInTheControlApplication)
+{
+    juce::ValueTree (instance.processor.getAppTree()).setProperty (Id::hostIsKestrel, true, nullptr);
+    open();
+    link ({ .index = 0 });
+    EXPECT_EQ (editor->getWidth(), 770);
+}
+
 TEST_F (HostWindow, coversTheStripOfAnInterfaceThatHasGone)
 {
     open();
