@@ -1,7 +1,7 @@
 #include "artwork/Sets.h"
 #include "artwork/drawing/TubeEqPanel.h"
 #include "effects/tube-midrange-eq/view/Kln4Layout.h"
-#include "kit/faceplate/TubeEqDials.h"
+#include "kit/faceplate/tube-eq/TubeEqDials.h"
 
 namespace Vantor::Drawing
 {

@@ -1,7 +1,7 @@
 #include "artwork/Sets.h"
 #include "artwork/drawing/TubeEqPanel.h"
 #include "effects/tube-program-eq/view/Rtv2cLayout.h"
-#include "kit/faceplate/TubeEqDials.h"
+#include "kit/faceplate/tube-eq/TubeEqDials.h"
 
 namespace Vantor::Drawing
 {

@@ -1,6 +1,6 @@
 #include "artwork/Sets.h"
 #include "artwork/drawing/Panel.h"
-#include "kit/faceplate/TubeEqDials.h"
+#include "kit/faceplate/tube-eq/TubeEqDials.h"
 
 namespace Vantor::Drawing
 {

@@ -1,6 +1,6 @@
 #include "artwork/Sets.h"
 #include "artwork/drawing/MovingParts.h"
-#include "kit/faceplate/TubeEqDials.h"
+#include "kit/faceplate/tube-eq/TubeEqDials.h"
 
 namespace Vantor::Drawing
 {

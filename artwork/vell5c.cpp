@@ -3,7 +3,7 @@
 #include "artwork/drawing/MovingParts.h"
 #include "artwork/drawing/Panel.h"
 #include "effects/optical-compressor/view/Vell5cLayout.h"
-#include "kit/faceplate/NeedleScale.h"
+#include "kit/faceplate/meter/NeedleScale.h"
 
 #include <utility>
 #include <vector>

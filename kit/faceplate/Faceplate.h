@@ -1,10 +1,10 @@
 #pragma once
 
 #include "kit/editor/ParameterAttachments.h"
-#include "kit/faceplate/CKnobmanSlider.h"
-#include "kit/faceplate/ImageToggleButton.h"
-#include "kit/faceplate/LED_Component.h"
-#include "kit/faceplate/MultiStateSlider.h"
+#include "kit/faceplate/controls/CKnobmanSlider.h"
+#include "kit/faceplate/controls/ImageToggleButton.h"
+#include "kit/faceplate/controls/LED_Component.h"
+#include "kit/faceplate/controls/MultiStateSlider.h"
 #include "kit/parameters/SteppedParameter.h"
 
 #include <list>

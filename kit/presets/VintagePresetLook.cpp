@@ -1,7 +1,7 @@
 #include "kit/presets/VintagePresetLook.h"
 
-#include "kit/faceplate/DropdownLNF.h"
-#include "kit/faceplate/VintageArrows.h"
+#include "kit/faceplate/preset-box/DropdownLNF.h"
+#include "kit/faceplate/preset-box/VintageArrows.h"
 
 namespace Vantor
 {

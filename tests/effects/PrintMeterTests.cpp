@@ -5,7 +5,7 @@
 #include "glue/tree/Identifiers.h"
 #include "kit/displays/CompressionVisualizer.h"
 #include "kit/effect/EffectEditor.h"
-#include "kit/faceplate/NeedleMeter.h"
+#include "kit/faceplate/meter/NeedleMeter.h"
 #include "platform/Folders.h"
 #include "tests/support/TemporaryHome.h"
 

@@ -2,7 +2,7 @@
 
 #include "effects/channel-strip/editor/GainReductionMeter.h"
 #include "kit/displays/CompressionVisualizer.h"
-#include "kit/faceplate/NeedleMeter.h"
+#include "kit/faceplate/meter/NeedleMeter.h"
 #include "kit/widgets/ColourScheme.h"
 
 namespace Vantor::Gallery

@@ -1,7 +1,7 @@
 #include "tools/gallery/RackEffectPage.h"
 
 #include "kit/displays/CompressionVisualizer.h"
-#include "kit/faceplate/NeedleMeter.h"
+#include "kit/faceplate/meter/NeedleMeter.h"
 #include "kit/state/DictionaryBlob.h"
 #include "rack/effects/CreateEffect.h"
 

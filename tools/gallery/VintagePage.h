@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/faceplate/TubeEqFaceplate.h"
+#include "kit/faceplate/tube-eq/TubeEqFaceplate.h"
 #include "kit/presets/VintagePresetLook.h"
 #include "tools/gallery/Page.h"
 #include "tools/gallery/StandInParameter.h"

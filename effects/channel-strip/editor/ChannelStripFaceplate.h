@@ -2,7 +2,7 @@
 
 #include "effects/channel-strip/editor/GainReductionMeter.h"
 #include "kit/faceplate/Faceplate.h"
-#include "kit/faceplate/InvisiButton.h"
+#include "kit/faceplate/controls/InvisiButton.h"
 
 #include <array>
 #include <functional>

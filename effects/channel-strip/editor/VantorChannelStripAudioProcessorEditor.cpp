@@ -2,8 +2,8 @@
 
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
 #include "effects/channel-strip/editor/ChannelStripArtwork.h"
-#include "kit/faceplate/DropdownLNF.h"
-#include "kit/faceplate/VintageArrows.h"
+#include "kit/faceplate/preset-box/DropdownLNF.h"
+#include "kit/faceplate/preset-box/VintageArrows.h"
 #include "kit/widgets/ProTools.h"
 
 #include <algorithm>

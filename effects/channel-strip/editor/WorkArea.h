@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/faceplate/ImageToggleButton.h"
-#include "kit/faceplate/InvisiButton.h"
+#include "kit/faceplate/controls/ImageToggleButton.h"
+#include "kit/faceplate/controls/InvisiButton.h"
 
 #include <juce_gui_basics/juce_gui_basics.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/faceplate/Faceplate.h"
-#include "kit/faceplate/NeedleMeter.h"
+#include "kit/faceplate/meter/NeedleMeter.h"
 
 namespace Vantor
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "effects/tube-midrange-eq/view/Kln4Layout.h"
-#include "kit/faceplate/TubeEqFaceplate.h"
+#include "kit/faceplate/tube-eq/TubeEqFaceplate.h"
 
 namespace Vantor
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "effects/tube-program-eq/view/Rtv2cLayout.h"
-#include "kit/faceplate/TubeEqFaceplate.h"
+#include "kit/faceplate/tube-eq/TubeEqFaceplate.h"
 
 namespace Vantor
 {

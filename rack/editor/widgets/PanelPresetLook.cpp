@@ -1,6 +1,6 @@
 #include "rack/editor/widgets/PanelPresetLook.h"
 
-#include "kit/faceplate/VintageArrows.h"
+#include "kit/faceplate/preset-box/VintageArrows.h"
 #include "kit/widgets/Palette.h"
 
 namespace Vantor::Rack

@@ -2,7 +2,7 @@
 
 #include "effects/channel-strip/ChannelStripSound.h"
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
-#include "kit/faceplate/ValueEntry.h"
+#include "kit/faceplate/controls/ValueEntry.h"
 #include "kit/presets/PresetFiles.h"
 #include "kit/widgets/ProTools.h"
 #include "platform/Folders.h"

@@ -1,4 +1,4 @@
-#include "kit/faceplate/TubeEqFaceplate.h"
+#include "kit/faceplate/tube-eq/TubeEqFaceplate.h"
 #include "kit/widgets/ProTools.h"
 #include "tests/support/WindowClicks.h"
 

@@ -1,6 +1,6 @@
 #include "kit/faceplate/Dial.h"
-#include "kit/faceplate/KnobValueText.h"
-#include "kit/faceplate/RingClick.h"
+#include "kit/faceplate/controls/KnobValueText.h"
+#include "kit/faceplate/controls/RingClick.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "kit/faceplate/NeedleScale.h"
+#include "kit/faceplate/meter/NeedleScale.h"
 
 #include <gtest/gtest.h>
 

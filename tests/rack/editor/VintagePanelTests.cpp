@@ -1,4 +1,4 @@
-#include "kit/faceplate/NeedleMeter.h"
+#include "kit/faceplate/meter/NeedleMeter.h"
 #include "rack/editor/FXEditor.h"
 #include "rack/effects/CreateEffect.h"
 #include "rack/effects/compressors/VintageCompProcessor.h"

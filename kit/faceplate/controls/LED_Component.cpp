@@ -1,4 +1,4 @@
-#include "kit/faceplate/LED_Component.h"
+#include "kit/faceplate/controls/LED_Component.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "kit/faceplate/DropdownLNF.h"
+#include "kit/faceplate/preset-box/DropdownLNF.h"
 
 #include "kit/faceplate/VintagePalette.h"
 #include "kit/widgets/KitFont.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/faceplate/FilmstripSlider.h"
+#include "kit/faceplate/controls/FilmstripSlider.h"
 
 namespace Vantor
 {

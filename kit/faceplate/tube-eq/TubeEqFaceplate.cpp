@@ -1,4 +1,4 @@
-#include "kit/faceplate/TubeEqFaceplate.h"
+#include "kit/faceplate/tube-eq/TubeEqFaceplate.h"
 
 namespace Vantor
 {

@@ -1,4 +1,4 @@
-#include "kit/faceplate/CKnobmanSlider.h"
+#include "kit/faceplate/controls/CKnobmanSlider.h"
 
 #include "kit/faceplate/Dial.h"
 

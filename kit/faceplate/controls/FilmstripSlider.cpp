@@ -1,4 +1,4 @@
-#include "kit/faceplate/FilmstripSlider.h"
+#include "kit/faceplate/controls/FilmstripSlider.h"
 
 #include <utility>
 

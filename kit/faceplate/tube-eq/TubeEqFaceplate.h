@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/faceplate/Faceplate.h"
-#include "kit/faceplate/TubeEqDials.h"
+#include "kit/faceplate/tube-eq/TubeEqDials.h"
 
 namespace Vantor
 {

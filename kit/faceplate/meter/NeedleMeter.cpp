@@ -1,6 +1,6 @@
-#include "kit/faceplate/NeedleMeter.h"
+#include "kit/faceplate/meter/NeedleMeter.h"
 
-#include "kit/faceplate/NeedleScale.h"
+#include "kit/faceplate/meter/NeedleScale.h"
 
 #include <algorithm>
 #include <utility>

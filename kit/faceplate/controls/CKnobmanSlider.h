@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/faceplate/FilmstripSlider.h"
-#include "kit/faceplate/KnobValueText.h"
-#include "kit/faceplate/ValueEntry.h"
+#include "kit/faceplate/controls/FilmstripSlider.h"
+#include "kit/faceplate/controls/KnobValueText.h"
+#include "kit/faceplate/controls/ValueEntry.h"
 
 #include <optional>
 

@@ -1,4 +1,4 @@
-#include "kit/faceplate/ImageToggleButton.h"
+#include "kit/faceplate/controls/ImageToggleButton.h"
 
 #include <utility>
 

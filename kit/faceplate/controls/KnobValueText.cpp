@@ -1,4 +1,4 @@
-#include "kit/faceplate/KnobValueText.h"
+#include "kit/faceplate/controls/KnobValueText.h"
 
 #include "kit/dsp/FaderPosition.h"
 

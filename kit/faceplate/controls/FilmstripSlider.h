@@ -1,8 +1,8 @@
 #pragma once
 
-#include "kit/faceplate/CKnobmanLookAndFeel.h"
 #include "kit/faceplate/ImageScaler.h"
-#include "kit/faceplate/RingClick.h"
+#include "kit/faceplate/controls/CKnobmanLookAndFeel.h"
+#include "kit/faceplate/controls/RingClick.h"
 #include "kit/widgets/Artwork.h"
 #include "kit/widgets/OwnedLookAndFeel.h"
 

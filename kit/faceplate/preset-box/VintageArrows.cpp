@@ -1,4 +1,4 @@
-#include "kit/faceplate/VintageArrows.h"
+#include "kit/faceplate/preset-box/VintageArrows.h"
 
 #include "kit/widgets/Artwork.h"
 #include "kit/widgets/KitArtwork.h"

@@ -1,4 +1,4 @@
-#include "kit/faceplate/MultiStateSlider.h"
+#include "kit/faceplate/controls/MultiStateSlider.h"
 
 #include <algorithm>
 #include <utility>

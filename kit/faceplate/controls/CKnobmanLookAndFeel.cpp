@@ -1,7 +1,7 @@
-#include "kit/faceplate/CKnobmanLookAndFeel.h"
+#include "kit/faceplate/controls/CKnobmanLookAndFeel.h"
 
-#include "kit/faceplate/FilmstripSlider.h"
 #include "kit/faceplate/VintagePalette.h"
+#include "kit/faceplate/controls/FilmstripSlider.h"
 #include "kit/widgets/KitFont.h"
 
 namespace Vantor

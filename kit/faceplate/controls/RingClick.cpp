@@ -1,4 +1,4 @@
-#include "kit/faceplate/RingClick.h"
+#include "kit/faceplate/controls/RingClick.h"
 
 #include <cmath>
 

@@ -1,4 +1,4 @@
-#include "kit/faceplate/ValueEntry.h"
+#include "kit/faceplate/controls/ValueEntry.h"
 
 #include "kit/faceplate/VintagePalette.h"
 #include "kit/widgets/KitFont.h"
