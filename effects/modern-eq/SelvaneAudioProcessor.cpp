@@ -34,7 +34,7 @@ EffectDescription describe()
 }
 
 SelvaneAudioProcessor::SelvaneAudioProcessor (EffectBuild build, SoundMaker<SelvaneAudioProcessor> makeSound)
-    : EffectProcessor (describe(), std::move (build), SelvaneParameters::createLayout())
+    : EffectProcessor (describe(), std::move (build), EqParameterHandles::createLayout())
 {
     if (makeSound != nullptr)
         setSound (makeSound (*this));

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "effects/modern-eq/SelvaneParameters.h"
+#include "effects/modern-eq/EqParameterHandles.h"
 #include "kit/dsp/AnalysisFeed.h"
 #include "kit/effect/EffectProcessor.h"
 
@@ -26,7 +26,7 @@ public:
     int getSelectedBand() const noexcept { return soloBand; }
     void setSelectedBand (int band);
 
-    SelvaneParameters parameters { parameterState };
+    EqParameterHandles parameters { parameterState };
 
     // What the window shows. It reads the feed in its timer.
     AnalysisFeed analysisFeed;
@@ -34,7 +34,7 @@ public:
     bool displayRange18dB = true; // what the next window finds again; message thread
 
     /** The band that solo lets through. It follows the selected one, but a new instance begins with the last. */
-    std::atomic<int> soloBand { SelvaneParameters::numBands - 1 };
+    std::atomic<int> soloBand { EqParameterHandles::numBands - 1 };
 
 private:
     void parameterChanged (const juce::String& id, float value) override;

@@ -6,7 +6,7 @@
 namespace Vantor
 {
 
-SelvaneSound::SelvaneSound (SelvaneParameters& p, const std::atomic<int>& bandToHear, AnalysisFeed& analysis)
+SelvaneSound::SelvaneSound (EqParameterHandles& p, const std::atomic<int>& bandToHear, AnalysisFeed& analysis)
     : parameters (p), soloBand (bandToHear), analysisFeed (analysis)
 {
 }
@@ -22,7 +22,7 @@ void SelvaneSound::process (juce::AudioBuffer<float>& audio) noexcept
     const auto analyser = parameters.analyserType.getNextValue();
 
     if (analyser == 2.0f)
-        analysisFeed.push (audio);
+        analysisFeed.pushAnalyserBlock (audio);
 
     EqualiserSettings settings { .isSolo = parameters.solo, .selectedBand = soloBand };
 
@@ -41,7 +41,7 @@ void SelvaneSound::process (juce::AudioBuffer<float>& audio) noexcept
     filters.process (audio);
 
     if (analyser == 3.0f)
-        analysisFeed.push (audio);
+        analysisFeed.pushAnalyserBlock (audio);
 }
 
 std::unique_ptr<EffectSound> makeSound (SelvaneAudioProcessor& processor)

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "effects/modern-eq/SelvaneParameters.h"
+#include "effects/modern-eq/EqParameterHandles.h"
 #include "kit/dsp/AnalysisFeed.h"
 #include "kit/dsp/StereoFilterChain.h"
 #include "kit/effect/EffectSound.h"
@@ -16,7 +16,7 @@ class SelvaneAudioProcessor;
 class SelvaneSound final : public EffectSound
 {
 public:
-    SelvaneSound (SelvaneParameters&, const std::atomic<int>& soloBand, AnalysisFeed&);
+    SelvaneSound (EqParameterHandles&, const std::atomic<int>& soloBand, AnalysisFeed&);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
     void reset() noexcept override { forgetSignal(); }
@@ -24,7 +24,7 @@ public:
     void process (juce::AudioBuffer<float>&) noexcept override;
 
 private:
-    SelvaneParameters& parameters;
+    EqParameterHandles& parameters;
     const std::atomic<int>& soloBand;
     AnalysisFeed& analysisFeed;
     StereoFilterChain filters;

@@ -27,7 +27,7 @@ void Vell5cSound::reset() noexcept
     steps.reset();
 }
 
-void Vell5cSound::readParameters() noexcept
+void Vell5cSound::updateParameters() noexcept
 {
     auto& p = parameters;
     settings.makeupGain = opticalMakeupGain (p.gain.getNextValue());
@@ -54,7 +54,7 @@ void Vell5cSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
     const auto readControls = [this] {
         const auto moves = isMoving();
-        readParameters();
+        updateParameters();
         return moves;
     };
 

@@ -24,7 +24,7 @@ public:
     void process (juce::AudioBuffer<float>&) noexcept override;
 
 private:
-    void readParameters() noexcept;
+    void updateParameters() noexcept;
     bool isMoving() noexcept;
     MeterSource getWantedSource() const noexcept;
     void feedMeter (const juce::AudioBuffer<float>& output) noexcept;

@@ -62,7 +62,7 @@ void BandSliders::add (ModernSlider& slider, Caption& caption, juce::Slider::Sli
 void BandSliders::show (const BandParameters& bandToShow, bool isSolo)
 {
     if (band != &bandToShow)
-        attachKnobsToBand (bandToShow);
+        configureSlidersForBand (bandToShow);
     else if (readQBasis() != qBasis)
         showQ();
 
@@ -70,7 +70,7 @@ void BandSliders::show (const BandParameters& bandToShow, bool isSolo)
     attachments.update();
 }
 
-void BandSliders::attachKnobsToBand (const BandParameters& newBand)
+void BandSliders::configureSlidersForBand (const BandParameters& newBand)
 {
     qGesture.end();
     attachments.clear();

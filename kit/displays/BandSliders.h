@@ -50,7 +50,7 @@ private:
     };
 
     void add (ModernSlider&, Caption&, juce::Slider::SliderStyle, juce::Rectangle<int> area);
-    void attachKnobsToBand (const BandParameters&);
+    void configureSlidersForBand (const BandParameters&);
     void configureKnob (ModernSlider&, BindableParameter&, double interval, double skew);
     void gainKnobMoved();
 

@@ -81,7 +81,7 @@ void CompressionVisualizer::applyHistoryChoice()
         historyChoice = 0;
 
     const auto& length = historyLengths[historyChoice];
-    history.reset (length.numPoints);
+    history.resetHistory (length.numPoints);
     historyButton.setButtonText (length.text);
     repaint();
 }
@@ -119,7 +119,7 @@ bool CompressionVisualizer::takeLevels (int elapsedMs)
 
     for (LevelPoint point; feed.pull (point); arrived = true)
     {
-        history.add (point);
+        history.pushLevels (point);
         inputMeter.pushPeak (0, point.inputPeak, point.numSamples);
         outputMeter.pushPeak (0, point.outputPeak, point.numSamples);
     }
@@ -131,7 +131,7 @@ bool CompressionVisualizer::takeLevels (int elapsedMs)
         silentSamples += static_cast<int> (std::ceil (elapsedMs * feed.sampleRate() / 1000.0));
 
         for (; silentSamples >= feed.samplesPerPoint(); silentSamples -= feed.samplesPerPoint())
-            history.add ({});
+            history.pushLevels ({});
     }
 
     inputMeter.advance (elapsedMs);

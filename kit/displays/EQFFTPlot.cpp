@@ -88,7 +88,7 @@ void EQFFTPlot::strokeChannel (juce::Graphics& g, const GraphLayout& layout, int
             continue;
 
         previousBin = bin;
-        const auto level = analyser.getLevel (channel, bin);
+        const auto level = analyser.getSpectrumLevel (channel, bin);
         const auto shown = (level - highestShown) * 36.0f / (highestShown - lowestShown) + 18.0f;
         const juce::Point<float> point (layout.xOf (frequency), std::isfinite (shown) ? layout.yOf (shown) : layout.height);
 

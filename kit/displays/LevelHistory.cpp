@@ -13,14 +13,14 @@ constexpr float range = 40.0f;
 
 }
 
-void LevelHistory::reset (int newLength)
+void LevelHistory::resetHistory (int newLength)
 {
     points.assign (static_cast<std::size_t> (std::max (1, newLength)), {});
     start = 0;
     pointsUntilFlat = 0;
 }
 
-void LevelHistory::add (const LevelPoint& levels)
+void LevelHistory::pushLevels (const LevelPoint& levels)
 {
     const Point point { normalisedLevel (20.0f * std::log10 (levels.inputPeak), range),
                         normalisedLevel (20.0f * std::log10 (levels.outputPeak), range),

@@ -16,10 +16,10 @@ public:
         float input = 0.0f, output = 0.0f, gain = 1.0f;
     };
 
-    explicit LevelHistory (int length) { reset (length); }
+    explicit LevelHistory (int length) { resetHistory (length); }
 
-    void reset (int newLength);
-    void add (const LevelPoint&);
+    void resetHistory (int newLength);
+    void pushLevels (const LevelPoint&);
 
     int getLength() const noexcept { return static_cast<int> (points.size()); }
     const Point& operator[] (int index) const noexcept { return points[(start + static_cast<std::size_t> (index)) % points.size()]; }

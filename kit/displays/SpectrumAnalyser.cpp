@@ -56,7 +56,7 @@ int SpectrumAnalyser::binOf (float frequency) const noexcept
     return sampleRate > 0.0 ? juce::roundToInt (static_cast<double> (frequency) / sampleRate * numBins) : 0;
 }
 
-float SpectrumAnalyser::getLevel (int channel, int bin) const noexcept
+float SpectrumAnalyser::getSpectrumLevel (int channel, int bin) const noexcept
 {
     return juce::isPositiveAndBelow (bin, numBins) && sampleRate > 0.0 ? levels[static_cast<size_t> (channel)][static_cast<size_t> (bin)] : silence;
 }

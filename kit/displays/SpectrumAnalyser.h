@@ -25,7 +25,7 @@ public:
 
     /** Which bin a frequency lies in, and its level in dB; minus infinity where there is none. */
     int binOf (float frequency) const noexcept;
-    float getLevel (int channel, int bin) const noexcept;
+    float getSpectrumLevel (int channel, int bin) const noexcept;
 
     /** Whether any level reaches this many dB. */
     bool reaches (float level) const noexcept { return loudest >= level; }

@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-void AnalysisFeed::push (const juce::AudioBuffer<float>& audio) noexcept
+void AnalysisFeed::pushAnalyserBlock (const juce::AudioBuffer<float>& audio) noexcept
 {
     if (! fifo.isEmpty())
         return;

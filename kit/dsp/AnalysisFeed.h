@@ -27,7 +27,7 @@ public:
     };
 
     /** Audio thread. Only the first two channels count. */
-    void push (const juce::AudioBuffer<float>&) noexcept;
+    void pushAnalyserBlock (const juce::AudioBuffer<float>&) noexcept;
 
     /** The window's thread: the full block, or nullptr. */
     Block* front() noexcept;

@@ -11,7 +11,7 @@ void LevelFeed::prepare (double sampleRate) noexcept
     current = {};
 }
 
-void LevelFeed::push (const juce::AudioBuffer<float>& input, const juce::AudioBuffer<float>& output, const float* gainDb) noexcept
+void LevelFeed::pushBuffers (const juce::AudioBuffer<float>& input, const juce::AudioBuffer<float>& output, const float* gainDb) noexcept
 {
     if (! listening)
         return;

@@ -27,7 +27,7 @@ public:
     void prepare (double sampleRate) noexcept;
 
     /** Audio thread: a block before and after the compressor, and its gain for each sample in dB. */
-    void push (const juce::AudioBuffer<float>& input, const juce::AudioBuffer<float>& output, const float* gainDb) noexcept;
+    void pushBuffers (const juce::AudioBuffer<float>& input, const juce::AudioBuffer<float>& output, const float* gainDb) noexcept;
 
     /** The window's thread. Old points are thrown away when listening begins. */
     void setListening (bool shouldListen) noexcept;

@@ -25,7 +25,7 @@ const juce::Identifier windowType ("uiSize"), windowWidth ("width"), windowHeigh
 /** Marks the name of a preset that comes from an old rack. Presets have no such name: it begins with a blank. */
 constexpr auto recalledLegacyName = " Recalled_Legacy_Preset_08125#";
 
-bool offersEffect (const juce::ValueTree& device, int effectType)
+bool acceptsDevice (const juce::ValueTree& device, int effectType)
 {
     const DeviceDescription offer (device);
     const auto isIn = [effectType] (const std::vector<int>& types) { return std::find (types.begin(), types.end(), effectType) != types.end(); };
@@ -82,7 +82,7 @@ EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild bui
             smoothedParameters.push_back (smoothed);
 
     if (effect.followsHost)
-        setDefaultDeviceFilter ([type = effect.effectType] (const juce::ValueTree& device) { return offersEffect (device, type); });
+        setDefaultDeviceFilter ([type = effect.effectType] (const juce::ValueTree& device) { return acceptsDevice (device, type); });
 
     hostLink.onReset = [this] {
         setPresetName ({});
@@ -196,16 +196,8 @@ void EffectProcessor::setStateInformation (const void* data, int size)
 
 bool EffectProcessor::loadPreset (const void* data, std::size_t size)
 {
-    if (effect.legacyParameters.numKeys > 0)
-    {
-        if (const auto parameters = readLegacyPreset (data, size))
-        {
-            const ScopedRestore restore (*this);
-            effect.legacyParameters.apply (*parameters, *this);
-            ++stateRevision;
-            return true;
-        }
-    }
+    if (loadLegacyPreset (data, size))
+        return true;
 
     const auto newState = readState (data, size);
 
@@ -213,6 +205,19 @@ bool EffectProcessor::loadPreset (const void* data, std::size_t size)
         return false;
 
     adoptState (newState);
+    return true;
+}
+
+bool EffectProcessor::loadLegacyPreset (const void* data, std::size_t size)
+{
+    const auto parameters = effect.legacyParameters.numKeys > 0 ? readLegacyPreset (data, size) : nullptr;
+
+    if (parameters == nullptr)
+        return false;
+
+    const ScopedRestore restore (*this);
+    effect.legacyParameters.applyParameterDict (*parameters, *this);
+    ++stateRevision;
     return true;
 }
 
@@ -235,7 +240,7 @@ EffectProcessor::ReadState EffectProcessor::readState (const void* data, std::si
         {
             const juce::ScopedLock lock (stateLock);
             auto state = parameterState.copyState();
-            effect.legacyParameters.write (*parameters, *this, state);
+            effect.legacyParameters.parameterDictToState (*parameters, *this, state);
             return { state, true };
         }
     }

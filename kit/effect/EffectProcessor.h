@@ -149,6 +149,7 @@ private:
     void setPresetProperty (const juce::Identifier&, const juce::var& value);
 
     ReadState readState (const void* data, std::size_t size);
+    bool loadLegacyPreset (const void* data, std::size_t size);
     bool hasOwnParameter (const juce::ValueTree& state) const;
     void adoptState (const ReadState&);
     void addMissingParts (juce::ValueTree& state) const;

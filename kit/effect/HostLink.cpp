@@ -10,12 +10,12 @@ namespace
 
 constexpr auto printMark = "::PRN";
 
-juce::ValueTree findNode (const juce::ValueTree& tree, const juce::Identifier& type)
+juce::ValueTree findSlotNode (const juce::ValueTree& tree, const juce::Identifier& type)
 {
     auto found = tree.getChildWithName (type);
 
     for (int i = 0; ! found.isValid() && i < tree.getNumChildren(); ++i)
-        found = findNode (tree.getChild (i), type);
+        found = findSlotNode (tree.getChild (i), type);
 
     return found;
 }
@@ -74,7 +74,7 @@ void HostLink::handleAsyncUpdate()
 juce::ValueTree HostLink::findInstanceNode() const
 {
     const juce::ScopedLock lock (nameLock);
-    return instanceName.isNotEmpty() ? findNode (root.getChildWithName (Id::Apps), instanceName) : juce::ValueTree();
+    return instanceName.isNotEmpty() ? findSlotNode (root.getChildWithName (Id::Apps), instanceName) : juce::ValueTree();
 }
 
 bool HostLink::isInstanceEnabled() const

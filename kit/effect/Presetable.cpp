@@ -86,7 +86,8 @@ void Presetable::recallPresetSelection()
     }
     else
     {
-        const auto wanted = name.isNotEmpty() ? name : juce::String (defaultPresetName);
+        // No name stands for "Default", unless the marker of an old rack's state hides the name.
+        const auto wanted = effect.getPresetName().isEmpty() ? juce::String (defaultPresetName) : name;
         auto isUnique = name.isNotEmpty();
 
         for (int i = presetFiles.size(); --i >= 0;)
@@ -102,10 +103,7 @@ void Presetable::recallPresetSelection()
             currentPresetFile = presetFiles[currentPosition];
     }
 
-    // An old rack's effect has no preset that one could name.
-    const auto isUnnamed = name.isEmpty() && effect.getPresetName().isNotEmpty();
     const auto isMissing = name.isNotEmpty() && currentPosition < 0 && currentPresetFile == juce::File();
-    presetDropdown.setTextWhenNothingSelected (isUnnamed ? "" : defaultPresetName);
     updateName();
     showDirty (effect.isPresetDirty() || isMissing);
 }
@@ -212,7 +210,7 @@ bool Presetable::presetNameChanged (const juce::File& file, int position)
 
 bool Presetable::loadPresetFile (const juce::File& file)
 {
-    const auto content = readPresetBytes (file);
+    const auto content = readPresetFile (file);
     return content.has_value() && effect.loadPreset (content->getData(), content->getSize());
 }
 

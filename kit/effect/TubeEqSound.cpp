@@ -47,7 +47,7 @@ bool TubeEqSound::isDue (const Link& link) noexcept
     return (wasIn || ! link.isLevel) && (readsAll || link.parameter.isSmoothing());
 }
 
-bool TubeEqSound::updateControls() noexcept
+bool TubeEqSound::updateParameters() noexcept
 {
     const bool nowIn = isIn;
     auto hasChanged = nowIn != wasIn;
@@ -82,7 +82,7 @@ bool TubeEqSound::updateControls() noexcept
 
 void TubeEqSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
-    const auto update = [this] { return updateControls(); };
+    const auto update = [this] { return updateParameters(); };
 
     controlSteps.run (audio.getNumSamples(), update, [&] (int start, int length) {
         auto* left = audio.getWritePointer (0, start);

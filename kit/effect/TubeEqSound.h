@@ -33,7 +33,7 @@ private:
     };
 
     bool isDue (const Link&) noexcept;
-    bool updateControls() noexcept;
+    bool updateParameters() noexcept;
 
     const std::unique_ptr<TubeEqChannel> channel;
     const juce::AudioParameterBool& isIn;

@@ -61,7 +61,7 @@ juce::File userPresetFolderOf (const juce::String& productName)
     return documents.getChildFile ("Vantor").getChildFile (productName).getChildFile ("Presets");
 }
 
-std::optional<juce::MemoryBlock> readPresetBytes (const juce::File& file)
+std::optional<juce::MemoryBlock> readPresetFile (const juce::File& file)
 {
     juce::MemoryBlock content;
 

@@ -26,7 +26,7 @@ struct PresetFolder
 juce::File userPresetFolderOf (const juce::String& productName);
 
 /** The whole file, unless it can't be read or is far larger than any preset. */
-[[nodiscard]] std::optional<juce::MemoryBlock> readPresetBytes (const juce::File&);
+[[nodiscard]] std::optional<juce::MemoryBlock> readPresetFile (const juce::File&);
 
 /** Makes the folder and writes beside the file first: whatever fails, the old file is still there. */
 [[nodiscard]] bool replaceFile (const juce::File&, const juce::MemoryBlock& content);

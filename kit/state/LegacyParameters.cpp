@@ -33,7 +33,7 @@ bool isSwitch (const juce::RangedAudioParameter& parameter)
 
 }
 
-void LegacyParameters::apply (const EncodableDictionary& dictionary, const juce::AudioProcessor& processor) const
+void LegacyParameters::applyParameterDict (const EncodableDictionary& dictionary, const juce::AudioProcessor& processor) const
 {
     forEachParameter (*this, dictionary, processor, [] (auto& parameter, double value) {
         const auto plain = static_cast<float> (value);
@@ -46,7 +46,7 @@ void LegacyParameters::apply (const EncodableDictionary& dictionary, const juce:
     });
 }
 
-void LegacyParameters::write (const EncodableDictionary& dictionary, const juce::AudioProcessor& processor, juce::ValueTree& state) const
+void LegacyParameters::parameterDictToState (const EncodableDictionary& dictionary, const juce::AudioProcessor& processor, juce::ValueTree& state) const
 {
     forEachParameter (*this, dictionary, processor, [&state] (auto& parameter, double value) {
         auto child = state.getChildWithProperty ("id", parameter.paramID);

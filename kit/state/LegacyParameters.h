@@ -20,10 +20,10 @@ struct LegacyParameters
     std::function<double (int key, double storedValue)> convert;
 
     /** Sets the parameters and tells the host. Missing keys and values that are no numbers change nothing. */
-    void apply (const EncodableDictionary&, const juce::AudioProcessor&) const;
+    void applyParameterDict (const EncodableDictionary&, const juce::AudioProcessor&) const;
 
     /** Writes the values into a copy of the parameters' state. */
-    void write (const EncodableDictionary&, const juce::AudioProcessor&, juce::ValueTree& state) const;
+    void parameterDictToState (const EncodableDictionary&, const juce::AudioProcessor&, juce::ValueTree& state) const;
 };
 
 /** The parameters of the first effect in an old rack's state, or nothing when the data are none. */

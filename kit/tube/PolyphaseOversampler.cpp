@@ -134,9 +134,9 @@ float PolyphaseOversampler::downsample (Channel& channel) noexcept
 
 float PolyphaseOversampler::removeDc (Channel& channel, float x) const noexcept
 {
-    const auto y = x - channel.dcInput + dcPole * channel.dcOutput;
-    channel.dcInput = x;
-    channel.dcOutput = y;
+    const auto y = x - channel.dcPreviousInput + dcPole * channel.dcPreviousOutput;
+    channel.dcPreviousInput = x;
+    channel.dcPreviousOutput = y;
     return y;
 }
 
@@ -183,7 +183,7 @@ void PolyphaseOversampler::reset() noexcept
 bool PolyphaseOversampler::isFinite() const noexcept
 {
     return std::all_of (channels.begin(), channels.end(), [] (const Channel& channel) {
-        const auto sum = std::accumulate (channel.input.samples.begin(), channel.input.samples.end(), channel.dcOutput + channel.slewLast);
+        const auto sum = std::accumulate (channel.input.samples.begin(), channel.input.samples.end(), channel.dcPreviousOutput + channel.slewLast);
         return std::isfinite (std::accumulate (channel.oversampled.samples.begin(), channel.oversampled.samples.end(), sum));
     });
 }

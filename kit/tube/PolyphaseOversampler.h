@@ -50,7 +50,7 @@ private:
     struct Channel
     {
         Ring input, oversampled;
-        float dcInput = 0.0f, dcOutput = 0.0f;
+        float dcPreviousInput = 0.0f, dcPreviousOutput = 0.0f;
         float slewLast = 0.0f;
     };
 

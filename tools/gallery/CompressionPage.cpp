@@ -49,7 +49,7 @@ void CompressionPage::play (int milliseconds)
         output.setSample (0, i, sample * juce::Decibels::decibelsToGain (reduction));
     }
 
-    feed.push (input, output, gain.getReadPointer (0));
+    feed.pushBuffers (input, output, gain.getReadPointer (0));
 }
 
 }

@@ -87,7 +87,7 @@ void EqualiserPage::play (int milliseconds)
         }
     }
 
-    feed.push (audio);
+    feed.pushAnalyserBlock (audio);
 }
 
 void EqualiserPage::advance (int milliseconds)

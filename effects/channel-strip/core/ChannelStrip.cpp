@@ -72,7 +72,7 @@ void ChannelStrip::process (juce::AudioBuffer<float>& audio, const ChannelStripS
     isSpoilt = false;
 
     equalise (firstEqualiser, audio, settings, settings.equaliserIsOn && settings.equaliserComesFirst);
-    compress (audio, settings);
+    processCompressor (audio, settings);
     equalise (lastEqualiser, audio, settings, settings.equaliserIsOn && ! settings.equaliserComesFirst);
     saturate (audio, settings);
 
@@ -106,7 +106,7 @@ void ChannelStrip::equalise (StereoFilterChain& equaliser, juce::AudioBuffer<flo
     isSpoilt |= ! equaliser.process (audio);
 }
 
-void ChannelStrip::compress (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept
+void ChannelStrip::processCompressor (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept
 {
     const auto makeupDb = autoGainDb (settings.thresholdDb, settings.ratio);
     const auto mix = settings.compressorIsOn ? settings.mix : 0.0f;

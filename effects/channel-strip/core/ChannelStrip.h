@@ -58,7 +58,7 @@ public:
 
 private:
     void equalise (StereoFilterChain&, juce::AudioBuffer<float>&, const ChannelStripSettings&, bool isOn) noexcept;
-    void compress (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
+    void processCompressor (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
     void saturate (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
 
     double sampleRate = 44100.0;

@@ -35,7 +35,7 @@ public:
 
 private:
     /** A parabola of slope 2 at 0 that meets its threshold with slope 0, mixed with the input. */
-    struct SoftClip
+    struct SoftClipRecord
     {
         float threshold = 1.0f, inputGain = 1.0f, curvature = 1.0f;
         float wetGain = 0.0f, dryGain = 1.0f;
@@ -43,7 +43,7 @@ private:
 
     ToneFilter toneFilter;
     CubicSaturation cubic;
-    SoftClip softClip;
+    SoftClipRecord softClip;
 };
 
 }

@@ -3,6 +3,7 @@
 #include "effects/channel-strip/ChannelStripParameters.h"
 #include "effects/channel-strip/editor/ChannelStripArtwork.h"
 #include "effects/channel-strip/editor/ChannelStripLayout.h"
+#include "kit/faceplate/controls/CCenterKnobmanSlider.h"
 #include "kit/parameters/FrameworkParameter.h"
 
 #include <utility>
@@ -23,9 +24,9 @@ juce::Image image (const char* name)
 }
 
 ChannelStripFaceplate::ChannelStripFaceplate (const ChannelStripParameters& p, FrameworkParameters& bindable,
-                                              std::function<float()> readReduction)
+                                              std::function<float()> gainReductionSource)
     : Faceplate ({ .image = image ("plate"), .presetBox = At::presetBox, .versionArea = At::version }),
-      meter (std::move (readReduction))
+      meter (std::move (gainReductionSource))
 {
     addKnobs (p, bindable);
     addRatioSwitch (bindable[p.ratio]);
@@ -47,6 +48,7 @@ void ChannelStripFaceplate::addKnobs (const ChannelStripParameters& p, Framework
         juce::Rectangle<int> area;
         const char* unit = "";
         int numDecimals = 2;
+        bool isCentred = false;
     };
 
     const Row rows[] = {
@@ -54,9 +56,9 @@ void ChannelStripFaceplate::addKnobs (const ChannelStripParameters& p, Framework
         { .parameter = p.lowShelfFrequency, .title = "Low Frequency", .area = At::lowFrequency, .unit = " Hz" },
         { .parameter = p.midFrequency, .title = "Mid Frequency", .area = At::midFrequency, .unit = " Hz" },
         { .parameter = p.highShelfFrequency, .title = "High Frequency", .area = At::highFrequency, .unit = " Hz" },
-        { .parameter = p.lowShelfGain, .title = "Low Gain", .area = At::lowGain, .unit = " dB" },
-        { .parameter = p.midGain, .title = "Mid Gain", .area = At::midGain, .unit = " dB" },
-        { .parameter = p.highShelfGain, .title = "High Gain", .area = At::highGain, .unit = " dB" },
+        { .parameter = p.lowShelfGain, .title = "Low Gain", .area = At::lowGain, .unit = " dB", .isCentred = true },
+        { .parameter = p.midGain, .title = "Mid Gain", .area = At::midGain, .unit = " dB", .isCentred = true },
+        { .parameter = p.highShelfGain, .title = "High Gain", .area = At::highGain, .unit = " dB", .isCentred = true },
         { .parameter = p.threshold, .title = "Threshold", .area = At::threshold, .unit = " dBFs" },
         { .parameter = p.mix, .title = "Mix", .area = At::mix, .unit = " %", .numDecimals = 0 },
         { .parameter = p.outputLevel, .title = "Output", .area = At::output, .unit = " dB" },
@@ -67,16 +69,25 @@ void ChannelStripFaceplate::addKnobs (const ChannelStripParameters& p, Framework
     {
         const auto isFrequency = juce::String (row.unit) == " Hz";
 
-        auto& knob = addKnob (bindable[row.parameter],
-                              { .title = row.title,
+        const KnobRow knobRow { .title = row.title,
                                 .area = row.area,
                                 .strip = { channelStripArtwork(), At::knob.strip },
                                 .showsBubble = true,
                                 .textStyle = isFrequency ? ValueTextStyle::frequency : ValueTextStyle::plain,
                                 .unit = row.unit,
-                                .numDecimals = row.numDecimals });
+                                .numDecimals = row.numDecimals };
+
+        auto& parameter = bindable[row.parameter];
+        auto& knob = row.isCentred ? addCentredKnob (parameter, knobRow) : addKnob (parameter, knobRow);
         knob.enableValueEntry (isFrequency ? "0123456789.kK" : "0123456789.+-");
     }
+}
+
+CKnobmanSlider& ChannelStripFaceplate::addCentredKnob (BindableParameter& parameter, const KnobRow& row)
+{
+    auto& knob = addKnob<CCenterKnobmanSlider> (parameter, row);
+    knob.centredTextStyle = CCenterKnobmanSlider::Style::plain;
+    return knob;
 }
 
 void ChannelStripFaceplate::addRatioSwitch (BindableParameter& ratio)

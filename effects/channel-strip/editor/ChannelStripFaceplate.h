@@ -17,10 +17,11 @@ struct ChannelStripParameters;
 class ChannelStripFaceplate final : public Faceplate
 {
 public:
-    ChannelStripFaceplate (const ChannelStripParameters&, FrameworkParameters&, std::function<float()> readReduction);
+    ChannelStripFaceplate (const ChannelStripParameters&, FrameworkParameters&, std::function<float()> gainReductionSource);
 
 private:
     void addKnobs (const ChannelStripParameters&, FrameworkParameters&);
+    CKnobmanSlider& addCentredKnob (BindableParameter&, const KnobRow&);
     void addRatioSwitch (BindableParameter&);
     void addLevers (const ChannelStripParameters&, FrameworkParameters&);
 

@@ -12,11 +12,11 @@ namespace Vantor
 {
 
 GainReductionMeter::GainReductionMeter (std::function<float()> source)
-    : readReduction (std::move (source)),
+    : gainReductionSource (std::move (source)),
       backgroundImage (channelStripArtwork().getImage ("meter-dark")),
       litImage (channelStripArtwork().getImage ("meter-lit"))
 {
-    readReduction(); // a peak from before the window was opened is no news
+    gainReductionSource(); // a peak from before the window was opened is no news
     setInterceptsMouseClicks (false, false);
     startTimer (50);
 }
@@ -36,7 +36,7 @@ int GainReductionMeter::getLitHeight() const
 
 void GainReductionMeter::timerCallback()
 {
-    if (const auto numSegments = countSegments (readReduction()); std::exchange (litSegments, numSegments) != numSegments)
+    if (const auto numSegments = countSegments (gainReductionSource()); std::exchange (litSegments, numSegments) != numSegments)
         repaint();
 }
 

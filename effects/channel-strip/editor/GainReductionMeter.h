@@ -15,7 +15,7 @@ class GainReductionMeter final : public juce::Component,
 {
 public:
     /** The function is asked twenty times a second for the reduction in dB. */
-    explicit GainReductionMeter (std::function<float()> readReduction);
+    explicit GainReductionMeter (std::function<float()> gainReductionSource);
 
     static int countSegments (float reductionDb) noexcept;
     int getLitHeight() const;
@@ -24,7 +24,7 @@ public:
     void paint (juce::Graphics&) override;
 
 private:
-    const std::function<float()> readReduction;
+    const std::function<float()> gainReductionSource;
     const juce::Image backgroundImage, litImage;
     ImageScaler backgroundScaler, litScaler;
     int litSegments = 0;

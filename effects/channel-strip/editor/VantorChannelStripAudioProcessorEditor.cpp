@@ -56,23 +56,21 @@ EffectEditor::Design VantorChannelStripAudioProcessorEditor::makeDesign()
     return design;
 }
 
-VantorChannelStripAudioProcessorEditor::VantorChannelStripAudioProcessorEditor (VantorChannelStripAudioProcessor& strip)
-    : VintageEditor (strip, makeDesign()),
-      view (strip.parameters, strip.bindable, [&strip] { return readReduction (strip); })
+VantorChannelStripAudioProcessorEditor::VantorChannelStripAudioProcessorEditor (VantorChannelStripAudioProcessor& processorToShow)
+    : VintageEditor (processorToShow, makeDesign()),
+      strip (processorToShow),
+      view (strip.parameters, strip.bindable, [this] { return readReduction (strip); })
 {
     if (hostIsProTools())
-    {
-        highlights.emplace (strip).setBounds (view.getLocalBounds());
-        view.addAndMakeVisible (*highlights);
-    }
+        buildControlHighlights();
 
     // Added before the cover of a disabled instance, the alert stays under it.
     alert.setAlwaysOnTop (true);
     addChildComponent (alert);
 
-    presets.presetDropdown.onShiftCtrlAltClick = [&strip] { strip.setShowPresetWarning (true); };
-    presets.askBeforeReplacing = [this, &strip] (std::function<void()> load) {
-        alert.ask ([&strip, load = std::move (load)] (bool showsWarningAgain) {
+    presets.presetDropdown.onShiftCtrlAltClick = [this] { presetStateChanged(); };
+    presets.askBeforeReplacing = [this] (std::function<void()> load) {
+        alert.ask ([this, load = std::move (load)] (bool showsWarningAgain) {
             load();
             strip.setShowPresetWarning (showsWarningAgain);
         });
@@ -83,6 +81,17 @@ VantorChannelStripAudioProcessorEditor::VantorChannelStripAudioProcessorEditor (
 
     if (isUntouched (strip))
         presets.loadDefaultPreset();
+}
+
+void VantorChannelStripAudioProcessorEditor::buildControlHighlights()
+{
+    highlights.emplace (strip).setBounds (view.getLocalBounds());
+    view.addAndMakeVisible (*highlights);
+}
+
+void VantorChannelStripAudioProcessorEditor::presetStateChanged()
+{
+    strip.setShowPresetWarning (true);
 }
 
 void VantorChannelStripAudioProcessorEditor::setControlHighlight (ParameterControlHighlightInfo info)

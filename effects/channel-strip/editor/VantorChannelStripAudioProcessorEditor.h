@@ -24,6 +24,12 @@ public:
 private:
     static Design makeDesign();
 
+    void buildControlHighlights();
+
+    /** Switches the question about unsaved work on again. */
+    void presetStateChanged();
+
+    VantorChannelStripAudioProcessor& strip;
     ChannelStripFaceplate view;
     std::optional<ControlHighlights> highlights; // in Pro Tools only
     PluginAlertComponent alert;

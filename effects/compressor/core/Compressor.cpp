@@ -55,7 +55,7 @@ void Compressor::filterSideChain (const juce::AudioBuffer<float>& input, juce::A
     sideChainFilters.process (sideChain);
 
     if (analysisFeed != nullptr && settings.analyses != Analyses::nothing)
-        analysisFeed->push (settings.analyses == Analyses::input ? input : sideChain);
+        analysisFeed->pushAnalyserBlock (settings.analyses == Analyses::input ? input : sideChain);
 }
 
 void Compressor::process (juce::AudioBuffer<float>& audio, const CompressorSettings& settings) noexcept
@@ -80,7 +80,7 @@ void Compressor::process (juce::AudioBuffer<float>& audio, const CompressorSetti
         juce::FloatVectorOperations::multiply (compressed.getWritePointer (channel), audio.getReadPointer (channel), gain, numSamples);
 
     if (levelFeed != nullptr)
-        levelFeed->push (audio, settings.listensToSideChain ? sideChain : compressed, gainDb);
+        levelFeed->pushBuffers (audio, settings.listensToSideChain ? sideChain : compressed, gainDb);
 
     const auto makeup = juce::Decibels::decibelsToGain (settings.makeupDb);
     const auto wet = settings.mix;

@@ -34,7 +34,7 @@ EqualiserView::Parameters bindParameters (SelvaneAudioProcessor& selvane, Bindab
              .analyserSpeed = bindable[p.analyserSpeed] };
 }
 
-juce::StringArray getViewParameters (const SelvaneParameters& p)
+juce::StringArray getViewParameters (const EqParameterHandles& p)
 {
     return { p.selectedBand.paramID, p.voicing.paramID, p.analyserSpeed.paramID, p.analyserType.paramID };
 }
@@ -52,7 +52,11 @@ SelvaneAudioProcessorEditor::SelvaneAudioProcessorEditor (SelvaneAudioProcessor&
             { .firstStripX = 115, .shapeButtonsX = 86, .sliders = { .gainKnobWritesQ = false, .gainKnobRoundsQ = true } })
 {
     addAndMakeVisible (view);
-    presets.addTo (*this, {});
+
+    // A Print build has no analyser menus, and the presets move down into their room.
+    const PresetBox::Places at;
+    const juce::Point<int> shift (0, selvane.isPrintBuild() ? 20 : 0);
+    presets.addTo (*this, { .previous = at.previous + shift, .box = at.box + shift, .next = at.next + shift });
     start();
 }
 

@@ -63,7 +63,7 @@ bool isFactoryPreset (const juce::File& file) { return file.getFileExtension().s
 
 juce::ValueTree read (const juce::File& file)
 {
-    const auto bytes = readPresetBytes (file);
+    const auto bytes = readPresetFile (file);
     return bytes.has_value() ? ValueTreeSyncProtocol::readWholeTree (bytes->getData(), bytes->getSize()) : juce::ValueTree();
 }
 

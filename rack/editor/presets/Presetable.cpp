@@ -228,7 +228,7 @@ bool Presetable::writePresetFile (const juce::File& file, const EncodableDiction
 
 std::unique_ptr<EncodableDictionary> Presetable::readPresetFile (const juce::File& file)
 {
-    const auto content = readPresetBytes (file);
+    const auto content = Vantor::readPresetFile (file);
     return content.has_value() ? readDictionary (content->getData(), content->getSize()) : nullptr;
 }
 

@@ -165,14 +165,14 @@ void EqAudioProcessor::process (juce::AudioBuffer<float>& audio) noexcept
     const auto refresh = [this] { return refreshFromParameters(); };
 
     if (analyser == 2.0f)
-        analysisFeed.push (audio);
+        analysisFeed.pushAnalyserBlock (audio);
 
     steps.run (audio.getNumSamples(), refresh, [&] (int start, int length) {
         audioFilters.process (audio.getWritePointer (0, start), audio.getWritePointer (audio.getNumChannels() - 1, start), length);
     });
 
     if (analyser == 3.0f)
-        analysisFeed.push (audio);
+        analysisFeed.pushAnalyserBlock (audio);
 }
 
 //==============================================================================

@@ -67,7 +67,7 @@ TEST_F (SelvaneEditor, showsAToneInItsSpectrum)
             audio.setSample (channel, i, 0.2512f * std::sin (juce::MathConstants<float>::twoPi * static_cast<float> (i) / 48.0f));
 
     open();
-    processor.analysisFeed.push (audio);
+    processor.analysisFeed.pushAnalyserBlock (audio);
     window->update();
 
     auto& spectrum = *findDescendant<EQFFTPlot> (*window);
@@ -80,6 +80,15 @@ TEST_F (SelvaneEditor, showsAToneInItsSpectrum)
                 top = y;
 
     EXPECT_NEAR (top, 95, 2); // -12 dBFS
+}
+
+TEST_F (SelvaneEditor, hasNoAnalyserInThePrintBuild)
+{
+    SelvaneAudioProcessor print ({ .name = "Print" }, nullptr);
+    SelvaneAudioProcessorEditor printWindow (print);
+
+    EXPECT_EQ (findDescendant<EQFFTPlot> (printWindow), nullptr);
+    EXPECT_EQ (findDescendant<Dropdown> (printWindow)->getBounds(), juce::Rectangle<int> (633, 397, 112, 20));
 }
 
 TEST_F (SelvaneEditor, showsTheBandThatSoloHearsWithoutWritingIt)

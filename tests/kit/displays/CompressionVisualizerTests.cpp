@@ -44,7 +44,7 @@ protected:
         juce::FloatVectorOperations::fill (before.getWritePointer (0), input, numSamples);
         juce::FloatVectorOperations::fill (after.getWritePointer (0), input * juce::Decibels::decibelsToGain (gainDb), numSamples);
         juce::FloatVectorOperations::fill (gain.getWritePointer (0), gainDb, numSamples);
-        feed.push (before, after, gain.getReadPointer (0));
+        feed.pushBuffers (before, after, gain.getReadPointer (0));
         display.advance (33);
     }
 

@@ -22,7 +22,7 @@ void fillWithSine (AnalysisFeed& feed, int numChannels)
         for (int i = 0; i < audio.getNumSamples(); ++i)
             audio.setSample (channel, i, static_cast<float> (std::sin (juce::MathConstants<double>::twoPi * bin * i / AnalysisFeed::blockLength)));
 
-    feed.push (audio);
+    feed.pushAnalyserBlock (audio);
 }
 
 }
@@ -38,13 +38,13 @@ TEST (SpectrumAnalyser, readsASineAndLetsItFall)
 
     // Half of a sine's energy lies at the negative frequency, and the scale takes another half.
     EXPECT_EQ (analyser.binOf (static_cast<float> (bin * sampleRate / AnalysisFeed::blockLength)), bin);
-    EXPECT_NEAR (analyser.getLevel (0, bin), -12.04f, 0.05f);
-    EXPECT_LT (analyser.getLevel (0, bin + 10), -80.0f);
-    EXPECT_EQ (analyser.getLevel (1, bin), -std::numeric_limits<float>::infinity());
-    EXPECT_EQ (analyser.getLevel (0, AnalysisFeed::blockLength), -std::numeric_limits<float>::infinity());
+    EXPECT_NEAR (analyser.getSpectrumLevel (0, bin), -12.04f, 0.05f);
+    EXPECT_LT (analyser.getSpectrumLevel (0, bin + 10), -80.0f);
+    EXPECT_EQ (analyser.getSpectrumLevel (1, bin), -std::numeric_limits<float>::infinity());
+    EXPECT_EQ (analyser.getSpectrumLevel (0, AnalysisFeed::blockLength), -std::numeric_limits<float>::infinity());
 
     analyser.lower (2.0f);
-    EXPECT_NEAR (analyser.getLevel (0, bin), -14.04f, 0.05f);
+    EXPECT_NEAR (analyser.getSpectrumLevel (0, bin), -14.04f, 0.05f);
 }
 
 TEST (EQFFTPlot, hidesWithoutAudioWhenToldTo)

@@ -72,7 +72,7 @@ TEST (LevelFeed, pointsHoldThePeaksOfAllTheirBlocks)
             gainDb[5] = -6.0f;
         }
 
-        feed.push (input, output, gainDb.data());
+        feed.pushBuffers (input, output, gainDb.data());
         gainDb[5] = -1.0f;
     }
 
@@ -92,7 +92,7 @@ TEST (AnalysisFeed, waitsUntilItsBlockIsGivenBack)
 
     const auto push = [&] (float value) {
         juce::FloatVectorOperations::fill (audio.getWritePointer (0), value, 3000);
-        feed.push (audio);
+        feed.pushAnalyserBlock (audio);
     };
 
     push (1.0f);

@@ -1,6 +1,8 @@
 #include "kit/faceplate/Dial.h"
+#include "kit/faceplate/controls/CCenterKnobmanSlider.h"
 #include "kit/faceplate/controls/KnobValueText.h"
 #include "kit/faceplate/controls/RingClick.h"
+#include "kit/widgets/KitArtwork.h"
 
 #include <gtest/gtest.h>
 
@@ -73,6 +75,17 @@ TEST (KnobValueText, isWrittenInItsStyle)
 
     for (const auto& row : rows)
         EXPECT_EQ (writeKnobValue (row.value, row.style, 0, " %").value_or ("none"), row.text);
+}
+
+TEST (KnobValueText, countsFromTheMiddleOfACentredKnob)
+{
+    CCenterKnobmanSlider knob ({ kitArtwork(), "none" });
+    knob.setNumDecimalPlacesToDisplay (1);
+    EXPECT_EQ (knob.getTextFromValue (50.0), "0.0 semitones");
+    EXPECT_EQ (knob.getTextFromValue (100.0), "12.0 semitones");
+
+    knob.centredTextStyle = CCenterKnobmanSlider::Style::decibels;
+    EXPECT_EQ (knob.getTextFromValue (75.0), "3.00 dB");
 }
 
 }

@@ -1,4 +1,4 @@
-#include "effects/modern-eq/SelvaneParameters.h"
+#include "effects/modern-eq/EqParameterHandles.h"
 
 #include "kit/parameters/ParameterTable.h"
 
@@ -58,7 +58,7 @@ constexpr ParameterRow rows[] = {
 };
 
 /** A band's parameters by their place in the table. */
-SelvaneParameters::Band makeBand (const juce::AudioProcessorValueTreeState& state, int frequency, int gain, int q, int type, int isOn)
+EqParameterHandles::Band makeBand (const juce::AudioProcessorValueTreeState& state, int frequency, int gain, int q, int type, int isOn)
 {
     const auto find = [&state] (int row) { return Reference (state, rows[row].id); };
     return { find (frequency), find (gain), find (q), find (type), find (isOn) };
@@ -66,12 +66,12 @@ SelvaneParameters::Band makeBand (const juce::AudioProcessorValueTreeState& stat
 
 }
 
-juce::AudioProcessorValueTreeState::ParameterLayout SelvaneParameters::createLayout()
+juce::AudioProcessorValueTreeState::ParameterLayout EqParameterHandles::createLayout()
 {
     return makeParameterLayout (rows);
 }
 
-SelvaneParameters::SelvaneParameters (const juce::AudioProcessorValueTreeState& s)
+EqParameterHandles::EqParameterHandles (const juce::AudioProcessorValueTreeState& s)
     : bands { makeBand (s, 1, 2, 5, 3, 4),
               makeBand (s, 7, 8, 11, 9, 10),
               makeBand (s, 13, 14, 17, 15, 16),

@@ -8,7 +8,7 @@ namespace Vantor
 {
 
 /** The six-band equaliser's parameters, to be read and set without a search. */
-struct SelvaneParameters
+struct EqParameterHandles
 {
     static constexpr int numBands = 6;
 
@@ -24,7 +24,7 @@ struct SelvaneParameters
 
     static juce::AudioProcessorValueTreeState::ParameterLayout createLayout();
 
-    explicit SelvaneParameters (const juce::AudioProcessorValueTreeState&);
+    explicit EqParameterHandles (const juce::AudioProcessorValueTreeState&);
 
     const Band& operator[] (int band) const noexcept { return bands[static_cast<std::size_t> (band)]; }
 
