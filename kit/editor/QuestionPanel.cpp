@@ -24,10 +24,10 @@ CustomDrawableButton::Design QuestionPanel::design (const juce::String& text)
              .mode = CustomDrawableButton::Mode::text };
 }
 
-void QuestionPanel::tell (const juce::String& sentence)
+void QuestionPanel::tell (const juce::String& sentence, const juce::String& title)
 {
     answerButton.reset();
-    show ({ .sentence = sentence, .refusal = TRANS ("OK") });
+    show ({ .title = title, .sentence = sentence, .refusal = TRANS ("OK") });
 }
 
 void QuestionPanel::ask (Question question, std::function<void()> onAnswer)

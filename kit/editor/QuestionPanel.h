@@ -20,7 +20,7 @@ public:
 
     QuestionPanel();
 
-    void tell (const juce::String& sentence);
+    void tell (const juce::String& sentence, const juce::String& title = {});
 
     /** A refusal calls nothing. The answer may delete the panel. */
     void ask (Question, std::function<void()> onAnswer);

@@ -1,7 +1,7 @@
 #include "kit/effect/EffectEditor.h"
 
+#include "kit/editor/DefaultTypeface.h"
 #include "kit/effect/EffectProcessor.h"
-#include "kit/widgets/KitFont.h"
 #include "kit/widgets/Palette.h"
 
 #include <utility>
@@ -45,10 +45,7 @@ EffectEditor::EffectEditor (EffectProcessor& effectToShow, Design design)
     if (design.hasFooter && ! effect.isHostedByChannelHost())
         footer = std::make_unique<ModernFooter> (effect.getVersion(), [this] (int scheme) { chooseScheme (scheme); });
 
-    // Menus and tooltips are set like everything else, not in the system's own choice.
-    if (const auto name = labelFont (13.0f).getTypefaceName(); name != juce::Font::getDefaultSansSerifFontName())
-        juce::LookAndFeel::getDefaultLookAndFeel().setDefaultSansSerifTypefaceName (name);
-
+    makeLabelFontTheDefault();
     tooltips.setOpaque (false); // its corners are round
     setOpaque (true);
 }

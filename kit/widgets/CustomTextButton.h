@@ -8,7 +8,7 @@ namespace Vantor
 {
 
 /** Draws flat text buttons that can join at their sides. */
-class CustomTextButtonlnf final : public juce::LookAndFeel_V4
+class CustomTextButtonlnf : public juce::LookAndFeel_V4
 {
 public:
     CustomTextButtonlnf();
