@@ -17,6 +17,7 @@ void drawParts (ArtworkWriter&);
 void drawPreamp (ArtworkWriter&);
 void drawPreampKnobs (ArtworkWriter&);
 void drawRack (ArtworkWriter&);
+void drawRackCards (ArtworkWriter&);
 void drawRtv2c (ArtworkWriter&);
 void drawSample (ArtworkWriter&);
 void drawTubeEq (ArtworkWriter&);

@@ -1,3 +1,4 @@
+#include "artwork/Plates.h"
 #include "artwork/Sets.h"
 #include "artwork/drawing/TubeEqPanel.h"
 #include "effects/tube-midrange-eq/view/Kln4Layout.h"
@@ -50,7 +51,7 @@ void addBands (TubeEqPanel& panel, const Kln4Layout& at, const Lettering& letter
     addUnit ("kHz", at.highFrequency, 0, 47);
 }
 
-void addPlate (ArtworkWriter& writer, const Kln4Layout& at, const TubeEqPanel::Design& design, const Lettering& lettering)
+juce::Image drawPlate (const Kln4Layout& at, const TubeEqPanel::Design& design, const Lettering& lettering)
 {
     TubeEqPanel panel (design);
     addBands (panel, at, lettering);
@@ -62,24 +63,30 @@ void addPlate (ArtworkWriter& writer, const Kln4Layout& at, const TubeEqPanel::D
         panel.addRule (juce::Rectangle<int> (64, 1).withCentre (lettering.title.toInt().translated (0, 13)));
 
     panel.finish ("KLN-4", at.presetBox, at.version);
-    writer.addPlate (at.plate, panel.image);
+    return panel.image;
 }
 
+}
+
+juce::Image drawKln4RackPlate()
+{
+    return drawPlate (kln4HostedLayout, { .width = 770, .height = 468, .isWide = false, .paint = moss },
+                      { .headingBaseline = 47,
+                        .selectorType = { Face::gothicNarrow, 6.5f, 0.02f },
+                        .titleType = headingType,
+                        .title = { 357.0f, 270.0f } });
 }
 
 void drawKln4 (ArtworkWriter& writer)
 {
-    addPlate (writer, kln4HostedLayout, { .width = 770, .height = 468, .isWide = false, .paint = moss },
-              { .headingBaseline = 47,
-                .selectorType = { Face::gothicNarrow, 6.5f, 0.02f },
-                .titleType = headingType,
-                .title = { 357.0f, 270.0f } });
+    const auto wide = drawPlate (kln4WideLayout, { .width = 935, .height = 230, .isWide = true, .paint = moss },
+                                 { .headingBaseline = 21,
+                                   .selectorType = { Face::gothicNarrow, 6.0f, 0.02f },
+                                   .titleType = { Face::gothic, 7.0f, 0.22f },
+                                   .title = { 467.5f, 169.0f } });
 
-    addPlate (writer, kln4WideLayout, { .width = 935, .height = 230, .isWide = true, .paint = moss },
-              { .headingBaseline = 21,
-                .selectorType = { Face::gothicNarrow, 6.0f, 0.02f },
-                .titleType = { Face::gothic, 7.0f, 0.22f },
-                .title = { 467.5f, 169.0f } });
+    writer.addPlate (kln4HostedLayout.plate, drawKln4RackPlate());
+    writer.addPlate (kln4WideLayout.plate, wide);
 }
 
 }

@@ -26,6 +26,7 @@ constexpr Set sets[] = {
     { "preamp", Vantor::Drawing::drawPreamp },
     { "preampKnobs", Vantor::Drawing::drawPreampKnobs },
     { "rack", Vantor::Drawing::drawRack },
+    { "rackCards", Vantor::Drawing::drawRackCards },
     { "rtv2c", Vantor::Drawing::drawRtv2c },
     { "sample", Vantor::Drawing::drawSample },
     { "tubeEq", Vantor::Drawing::drawTubeEq },

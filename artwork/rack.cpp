@@ -74,7 +74,7 @@ juce::Image drawTabSign (const juce::Path& sign, juce::Colour colour, bool hasWe
     if (hasWell)
     {
         canvas.g.setColour (well);
-        canvas.g.fillEllipse (2.0f, 4.0f, 13.0f, 13.0f);
+        canvas.g.fillEllipse (2.0f, 6.0f, 13.0f, 13.0f);
     }
 
     stroke (canvas.g, sign, colour, 1.2f);
@@ -85,10 +85,10 @@ void addSigns (ArtworkWriter& writer)
 {
     writer.addPicture ("rack-active", drawSign (22, powerSign ({ 11.0f, 12.0f }, 7.0f), orange, 2.0f));
     writer.addPicture ("rack-bypassed", drawSign (22, powerSign ({ 11.0f, 12.0f }, 7.0f), grey, 2.0f));
-    writer.addPicture ("add-slot", drawSign (17, cross ({ 9.0f, 7.0f }, { 5.0f, 0.0f }), grey, 2.0f));
+    writer.addPicture ("add-slot", drawSign (17, cross ({ 9.0f, 9.0f }, { 5.0f, 0.0f }), grey, 2.0f));
     writer.addPicture ("chooser-close", drawSign (16, cross ({ 8.0f, 8.0f }, { 5.0f, 5.0f }), juce::Colour (0xffc8c8d2)));
 
-    const auto power = powerSign ({ 8.5f, 10.8f }, 3.3f), close = cross ({ 8.5f, 10.5f }, { 2.5f, 2.5f });
+    const auto power = powerSign ({ 8.5f, 12.8f }, 3.3f), close = cross ({ 8.5f, 12.5f }, { 2.5f, 2.5f });
     writer.addPicture ("tab-active", drawTabSign (power, orange, true));
     writer.addPicture ("tab-bypassed", drawTabSign (power, juce::Colour (0xff6a6a75), true));
     writer.addPicture ("tab-close", drawTabSign (close, juce::Colour (0xff141415), false));
@@ -100,8 +100,8 @@ juce::Image drawTitle (const Scheme& scheme)
 {
     Canvas canvas (109, 15, false);
     auto type = makerType;
-    type.capital = 9.0f;
-    type.tracking = 0.25f;
+    type.capital = 8.0f; // both names have to fit
+    type.tracking = 0.15f;
 
     const auto maker = outline ("VANTOR", type);
     const auto place = juce::AffineTransform::translation (0.0f, 12.0f);
@@ -243,11 +243,13 @@ void addLinkPictures (ArtworkWriter& writer)
     writer.addPicture ("not-linked", drawLinkIcon (grey));
     writer.addPicture ("pan-handle", drawPanHandle());
 
+    // Their buttons darken or lighten these two, as the scheme needs it.
+    const juce::Colour middleGrey { 0xff9595a3 };
     Canvas fader (9, 30, false), bar (4, 30, false);
-    fader.g.setColour (grey);
+    fader.g.setColour (middleGrey);
     fader.g.fillRect (4, 2, 1, 27);
     fader.g.fillRoundedRectangle (0.0f, 9.0f, 9.0f, 6.0f, 1.5f);
-    bar.g.setColour (grey);
+    bar.g.setColour (middleGrey);
 
     for (int y = 2; y < 29; y += 4)
         bar.g.fillRect (0, y, 4, 3);

@@ -1,3 +1,4 @@
+#include "artwork/Plates.h"
 #include "artwork/Sets.h"
 #include "artwork/drawing/TubeEqPanel.h"
 #include "effects/tube-program-eq/view/Rtv2cLayout.h"
@@ -56,7 +57,7 @@ void addCaptions (TubeEqPanel& panel, const Rtv2cLayout& at, const Lettering& le
     panel.write ("ATTEN kHz", captionType, lettering.attenCaption.x, lettering.attenCaption.y);
 }
 
-void addPlate (ArtworkWriter& writer, const Rtv2cLayout& at, const TubeEqPanel::Design& design, const Lettering& lettering)
+juce::Image drawPlate (const Rtv2cLayout& at, const TubeEqPanel::Design& design, const Lettering& lettering)
 {
     TubeEqPanel panel (design);
     addScales (panel, at);
@@ -71,21 +72,30 @@ void addPlate (ArtworkWriter& writer, const Rtv2cLayout& at, const TubeEqPanel::
     panel.write (lettering.variant, noteType, left, baseline + 27.0f, juce::Justification::left);
 
     panel.finish ("RTV-2C", at.presetBox, at.version);
-    writer.addPlate (at.plate, panel.image);
+    return panel.image;
 }
 
+juce::Image drawHostedPlate (const Paint& paint, const char* variant)
+{
+    return drawPlate (rtv2cHostedLayout, { .width = 770, .height = 468, .isWide = false, .paint = paint },
+                      { .upperBaseline = 31, .lowerBaseline = 318, .attenCaption = { 657, 31 }, .title = { 44, 182 }, .variant = variant });
+}
+
+}
+
+juce::Image drawRtv2cRackPlate()
+{
+    return drawHostedPlate (sand, "");
 }
 
 void drawRtv2c (ArtworkWriter& writer)
 {
-    Lettering hosted { .upperBaseline = 31, .lowerBaseline = 318, .attenCaption = { 657, 31 }, .title = { 44, 182 } };
-    addPlate (writer, rtv2cHostedLayout, { .width = 770, .height = 468, .isWide = false, .paint = sand }, hosted);
+    const auto wide = drawPlate (rtv2cWideLayout, { .width = 935, .height = 315, .isWide = true, .paint = sand },
+                                 { .upperBaseline = 131, .lowerBaseline = 256, .attenCaption = { 857, 74 }, .title = { 64, 131 } });
 
-    hosted.variant = "SOLID STATE";
-    addPlate (writer, rtv2cSolidStateLayout, { .width = 770, .height = 468, .isWide = false, .paint = flint }, hosted);
-
-    addPlate (writer, rtv2cWideLayout, { .width = 935, .height = 315, .isWide = true, .paint = sand },
-              { .upperBaseline = 131, .lowerBaseline = 256, .attenCaption = { 857, 74 }, .title = { 64, 131 } });
+    writer.addPlate (rtv2cHostedLayout.plate, drawRtv2cRackPlate());
+    writer.addPlate (rtv2cSolidStateLayout.plate, drawHostedPlate (flint, "SOLID STATE"));
+    writer.addPlate (rtv2cWideLayout.plate, wide);
 }
 
 }

@@ -1,3 +1,4 @@
+#include "artwork/Plates.h"
 #include "artwork/Sets.h"
 #include "artwork/drawing/Meter.h"
 #include "artwork/drawing/MovingParts.h"
@@ -111,13 +112,13 @@ void addSill (Panel& panel)
     drawNamePlate (panel.g, { 632, 349, 114, 23 }, "VELL-5C");
 }
 
-void addPlate (ArtworkWriter& writer, const char* name, const char* switchLeft, const char* switchRight)
+juce::Image drawPlate (const char* switchLeft, const char* switchRight)
 {
     Panel panel (770, 468);
     addUpperPlate (panel);
     addSwitchLegend (panel, At::leftSwitch, switchLeft, switchRight);
     addSill (panel);
-    writer.addPlate (name, panel.image);
+    return panel.image;
 }
 
 /** The figures belong to the last points of the scale. */
@@ -135,9 +136,14 @@ MeterFace makeFace (std::span<const NeedleScale::Point> scale, float redFromDb, 
     return face;
 }
 
+MeterFace makeVuFace()
+{
+    return makeFace (NeedleScale::gainReduction, 0.0f, { "20", "10", "7", "5", "3", "2", "1", "0", "1", "2", "3" });
+}
+
 void addMeter (ArtworkWriter& writer)
 {
-    const auto vu = makeFace (NeedleScale::gainReduction, 0.0f, { "20", "10", "7", "5", "3", "2", "1", "0", "1", "2", "3" });
+    const auto vu = makeVuFace();
     writer.addPicture ("vu-face-lit", vu.draw (true));
     writer.addPicture ("vu-face-unlit", vu.draw (false));
 
@@ -157,10 +163,20 @@ void addMeter (ArtworkWriter& writer)
 
 }
 
+juce::Image drawVell5cRackPlate()
+{
+    return drawPlate ("GAIN REDUCTION", "OUTPUT");
+}
+
+juce::Image drawVell5cMeterFace()
+{
+    return makeVuFace().draw (true);
+}
+
 void drawVell5c (ArtworkWriter& writer)
 {
-    addPlate (writer, "plate", "GAIN REDUCTION", "OUTPUT");
-    addPlate (writer, "plate-hosted", "OFF", "ON");
+    writer.addPlate ("plate", drawVell5cRackPlate());
+    writer.addPlate ("plate-hosted", drawPlate ("OFF", "ON"));
     addMeter (writer);
 
     addKnobStrip<BakeliteKnob> (writer, At::largeKnob, 10);

@@ -1,12 +1,13 @@
-# vantor_add_artwork (<library> <set>): draws a window's set of pictures and embeds it in the library,
-# which then has the function Vantor::<set>Artwork().
+# vantor_add_artwork (<library> <set> [<other set>...]): draws a window's set of pictures and embeds it in the library,
+# which then has the function Vantor::<set>Artwork(). The other sets are those whose drawing code it calls.
 
 function (vantor_add_artwork library set)
   set (source ${CMAKE_CURRENT_BINARY_DIR}/${set}Artwork.cpp)
   set (data ${CMAKE_CURRENT_BINARY_DIR}/${set}Artwork.data)
 
   # A set is drawn again when its own code or the shared drawing code has changed, not when another set's has.
-  set (drawing vantor_drawing vantor_drawing_${set})
+  list (TRANSFORM ARGN PREPEND vantor_drawing_ OUTPUT_VARIABLE others)
+  set (drawing vantor_drawing vantor_drawing_${set} ${others})
   if (CMAKE_CROSSCOMPILING)
     set (drawing artwork $<TARGET_FILE:artwork>)
   endif()
