@@ -9,6 +9,9 @@ namespace Vantor
 /** The images of the rack's window and of its own widgets. */
 const Artwork& rackArtwork();
 
+/** The cards from which an effect is chosen. */
+const Artwork& rackCardsArtwork();
+
 }
 
 namespace Vantor::Rack

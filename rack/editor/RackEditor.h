@@ -1,0 +1,93 @@
+#pragma once
+
+#include "kit/editor/QuestionPanel.h"
+#include "kit/editor/RepaintFallback.h"
+#include "kit/parameters/FrameworkParameter.h"
+#include "rack/editor/FXEditor.h"
+#include "rack/editor/link/LinkControls.h"
+#include "rack/editor/presets/RackPresets.h"
+#include "rack/editor/window/ABCompare.h"
+#include "rack/editor/window/Meter.h"
+#include "rack/editor/window/Onboarding.h"
+#include "rack/editor/window/RackSettings.h"
+#include "rack/editor/window/TabChooser.h"
+#include "rack/editor/window/VTTabbedButtonBar.h"
+
+#include <juce_audio_processors/juce_audio_processors.h>
+
+#include <memory>
+
+namespace Vantor::Rack
+{
+
+class RackProcessor;
+
+/** The rack's window: the slots' tabs, the selected effect's editor or the chooser, meters and trims, presets and A/B.
+
+    It hands every action to the processor, which tells it what has changed; what the DAW moves, its timer reads. No
+    other thread ever calls it, and opening it changes nothing that is saved.
+*/
+class RackEditor final : public juce::AudioProcessorEditor,
+                         private juce::ChangeListener,
+                         private juce::Timer
+{
+public:
+    explicit RackEditor (RackProcessor&);
+    ~RackEditor() override;
+
+    /** One step of the timer, for tests and pictures. */
+    void update (double elapsedSeconds);
+
+    void setOnboardingShown (bool shouldBeShown);
+
+    /** Null when the chain is empty, or the selected effect has none. */
+    FXEditor* getEffectEditor() const noexcept { return effectEditor.get(); }
+    VTTabbedButtonBar& getTabBar() noexcept { return tabBar; }
+    RackPresets& getPresets() noexcept { return presets; }
+
+    void paint (juce::Graphics&) override;
+
+private:
+    void changeListenerCallback (juce::ChangeBroadcaster*) override;
+    void timerCallback() override;
+
+    void place (juce::Component&, juce::Rectangle<int> area);
+    void addEffect (int identifier);
+    void takeTabRequests();
+    void showChain();
+    void syncTabs();
+    void refreshBypassButtons();
+    void showSelectedEffect();
+    void releaseEffectEditor();
+    void updateMeter (double elapsedSeconds);
+    void toggleColourScheme();
+    void applyColourScheme();
+
+    RackProcessor& rack;
+    FrameworkParameter inputTrim, outputTrim, bypass;
+    const juce::SharedResourcePointer<RackSettings> settings; // before all that draws: it knows the colour scheme
+
+    QuestionPanel questions;
+    RackPresets presets;
+    IconButton bypassButton, schemeButton;
+    VTTabbedButtonBar tabBar;
+    TabChooser chooser;
+    Meter meter;
+    LinkControls linkControls;
+    ABCompare abCompare;
+    Onboarding onboarding;
+
+    // The effect lives as long as its editor, also after it has left the chain.
+    std::shared_ptr<FXProcessor> shownEffect;
+    std::unique_ptr<FXEditor> effectEditor;
+
+    ParameterAttachments attachments;
+    RepaintFallback repaints { *this };
+    double lastUpdateMs = juce::Time::getMillisecondCounterHiRes();
+    int shownScheme = -1;
+    bool isSyncingTabs = false;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (RackEditor)
+};
+
+}

@@ -1,0 +1,89 @@
+#include "rack/editor/window/ABCompare.h"
+
+#include "kit/presets/PresetBox.h"
+#include "rack/editor/RackPalette.h"
+#include "rack/effects/StateKeys.h"
+#include "rack/processor/RackProcessor.h"
+
+#include <utility>
+
+namespace Vantor::Rack
+{
+
+namespace
+{
+
+CustomDrawableButton::Design arrowFrom (bool isB)
+{
+    return PresetBox::arrowDesign (! isB, RackPalette::windowColourProvider);
+}
+
+}
+
+ABCompare::ABCompare (RackProcessor& rackToUse)
+    : rack (rackToUse), copyButton (arrowFrom (false))
+{
+    addLetter (aButton, false, 0);
+    addLetter (bButton, true, 41);
+
+    copyButton.setTitle (TRANS ("Copy to the other side"));
+    copyButton.setBounds (27, 0, 10, 20);
+    copyButton.onClick = [this] { copyABState(); };
+    addAndMakeVisible (copyButton);
+
+    lookAndFeelChanged();
+    refreshABButtons();
+}
+
+void ABCompare::addLetter (CustomTextButton& button, bool isB, int x)
+{
+    button.setButtonText (isB ? "B" : "A");
+    button.setTitle (button.getButtonText());
+    button.setClickingTogglesState (false);
+    button.setBounds (x, 0, 22, 20);
+    button.onClick = [this, isB] {
+        if (rack.getABState() != isB)
+            swapABState();
+    };
+    addAndMakeVisible (button);
+}
+
+void ABCompare::swapABState()
+{
+    const auto isB = ! rack.getABState();
+    rack.setABState (isB, true);
+
+    if (const auto stored = std::exchange (otherSide, rack.makeState()))
+    {
+        stored->setBool (Key::abState, isB);
+        rack.restoreStateFromDict (*stored, true);
+    }
+}
+
+void ABCompare::copyABState()
+{
+    otherSide.reset();
+    swapABState();
+}
+
+void ABCompare::refreshABButtons()
+{
+    const auto isB = rack.getABState();
+    const auto arrow = arrowFrom (isB);
+    aButton.setToggleState (! isB, juce::dontSendNotification);
+    bButton.setToggleState (isB, juce::dontSendNotification);
+    copyButton.setImages (arrow.offImage, arrow.onImage);
+}
+
+void ABCompare::lookAndFeelChanged()
+{
+    for (auto* button : { &aButton, &bButton })
+    {
+        button->setColour (juce::TextButton::buttonColourId, schemeColour (0xff3f3f44, 0xffc2c7c9));
+        button->setColour (juce::TextButton::buttonOnColourId, schemeColour (0xff3f3f44, 0xff787e84));
+        button->setColour (juce::TextButton::textColourOffId, Palette::inactiveText);
+        button->setColour (juce::TextButton::textColourOnId, schemeColour (0xffffffff, 0xffe6e9ea));
+    }
+}
+
+}

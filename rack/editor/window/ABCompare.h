@@ -1,0 +1,42 @@
+#pragma once
+
+#include "kit/state/Encodable.h"
+#include "kit/widgets/CustomDrawableButton.h"
+#include "kit/widgets/CustomTextButton.h"
+
+#include <memory>
+
+namespace Vantor::Rack
+{
+
+class RackProcessor;
+
+/** The buttons A and B, and between them an arrow that copies the current side to the other one and switches to it.
+    The rack knows only its letter; the other side's state lies here, and ends with the window.
+*/
+class ABCompare final : public juce::Component
+{
+public:
+    explicit ABCompare (RackProcessor&);
+
+    /** Without a stored side only the letter changes. */
+    void swapABState();
+    void copyABState();
+
+    /** Shows the rack's letter. */
+    void refreshABButtons();
+
+    void lookAndFeelChanged() override;
+
+private:
+    void addLetter (CustomTextButton&, bool isB, int x);
+
+    RackProcessor& rack;
+    std::unique_ptr<EncodableDictionary> otherSide;
+    CustomTextButton aButton, bButton;
+    CustomDrawableButton copyButton;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ABCompare)
+};
+
+}

@@ -1,0 +1,165 @@
+#include "rack/editor/window/VTTabBarButton.h"
+
+#include "kit/widgets/KitFont.h"
+#include "kit/widgets/Palette.h"
+#include "rack/editor/window/VTTabbedButtonBar.h"
+
+#include <cmath>
+
+namespace Vantor::Rack
+{
+
+namespace
+{
+
+constexpr int buttonWidth = 17, buttonHeight = 25;
+constexpr auto textHeightPerDepth = 0.6f;
+
+/** A click that slips moves nothing, and after a move the other tabs have this long to make room. */
+constexpr int restMs = 200;
+
+}
+
+VTTabBarButton::VTTabBarButton (VTTabbedButtonBar& bar, const juce::String& name, SchemeColour colourToUse)
+    : Button ({}),
+      bypassSwitch (TRANS ("Bypass"), { .normal = "tab-active", .pressed = "tab-bypassed" }),
+      closeButton (TRANS ("Remove"), { .normal = "tab-close", .over = "tab-close-over", .pressed = "tab-close-down", .overShade = 0 }),
+      owner (bar),
+      colour (colourToUse)
+{
+    setButtonText (name);
+    setWantsKeyboardFocus (false);
+    bypassSwitch.setClickingTogglesState (true);
+
+    for (auto* button : { &bypassSwitch, &closeButton })
+    {
+        addAndMakeVisible (button);
+        button->addListener (this);
+    }
+}
+
+int VTTabBarButton::getIndex() const
+{
+    return owner.indexOfTabButton (this);
+}
+
+int VTTabBarButton::getBestTabLength (int depth) const
+{
+    const auto textWidth = labelFont (textHeightPerDepth * static_cast<float> (depth)).getStringWidthFloat (getButtonText());
+    return juce::jlimit (2 * depth, 8 * depth, static_cast<int> (std::ceil (textWidth)) + 33);
+}
+
+void VTTabBarButton::resized()
+{
+    bypassSwitch.setBounds (0, 0, buttonWidth, buttonHeight);
+    closeButton.setBounds (getWidth() - buttonWidth, 0, buttonWidth, buttonHeight);
+}
+
+juce::Path VTTabBarButton::getTabPath() const
+{
+    constexpr auto overhang = 4.0f;
+    const auto width = static_cast<float> (getWidth());
+    const auto depth = static_cast<float> (getHeight() - getLookAndFeel().getTabButtonSpaceAroundImage());
+
+    juce::Path path;
+    path.startNewSubPath (0.0f, depth);
+    path.lineTo (-1.0f, 0.0f);
+    path.lineTo (width + 1.0f, 0.0f);
+    path.lineTo (width, depth);
+    path.lineTo (width + overhang, depth + overhang);
+    path.lineTo (-overhang, depth + overhang);
+    path.closeSubPath();
+    return path.createPathWithRoundedCorners (6.0f);
+}
+
+bool VTTabBarButton::hitTest (int x, int y)
+{
+    return (juce::isPositiveAndBelow (y, getHeight()) && x >= overlapPixels && x < getWidth() - overlapPixels)
+           || getTabPath().contains (static_cast<float> (x), static_cast<float> (y));
+}
+
+void VTTabBarButton::paintButton (juce::Graphics& g, bool isHighlighted, bool isDown)
+{
+    const auto isCurrent = getToggleState();
+    const auto opacity = (isCurrent ? 1.0f : 0.5f) * (isHighlighted || isDown || hover.isOver() ? 1.0f : 0.8f);
+
+    // On the window's own colour, so that a tab which is dragged hides the one below it.
+    g.setColour (Palette::recess.get().overlaidWith (colour.get().withMultipliedAlpha (opacity)));
+    g.fillPath (getTabPath());
+
+    const auto area = getLocalBounds().withTrimmedBottom (getLookAndFeel().getTabButtonSpaceAroundImage()).reduced (buttonWidth, 0);
+    g.setColour (isCurrent ? Palette::well.get() : Palette::well.get().withBrightness (0.7f));
+    g.setFont (labelFont (textHeightPerDepth * static_cast<float> (area.getHeight())));
+    g.drawFittedText (getButtonText(), area, juce::Justification::centred, 1);
+}
+
+void VTTabBarButton::clicked()
+{
+    owner.setCurrentTabIndex (getIndex(), true);
+}
+
+void VTTabBarButton::mouseDown (const juce::MouseEvent& event)
+{
+    const BailOutChecker checker (this);
+    owner.setCurrentTabIndex (getIndex(), true);
+
+    if (checker.shouldBailOut())
+        return;
+
+    grabbedAtX = event.x;
+    held = true;
+    lastMoveTime = event.eventTime;
+    beginDragAutoRepeat (50); // so that the other tabs make room also when the mouse has come to rest
+}
+
+void VTTabBarButton::mouseDrag (const juce::MouseEvent& event)
+{
+    if (! held)
+        return;
+
+    const auto mouseX = getX() + event.x;
+    juce::Desktop::getInstance().getAnimator().cancelAnimation (this, false);
+    setTopLeftPosition (juce::jlimit (0, juce::jmax (0, owner.getWidth() - getWidth()), mouseX - grabbedAtX), 0);
+
+    if ((event.eventTime - lastMoveTime).inMilliseconds() >= restMs)
+        moveToMouse (mouseX, event.eventTime);
+}
+
+void VTTabBarButton::mouseUp (const juce::MouseEvent& event)
+{
+    if (held && (event.eventTime - event.mouseDownTime).inMilliseconds() >= restMs)
+        moveToMouse (getX() + event.x, event.eventTime);
+
+    held = false;
+    owner.updateTabPositions (true);
+    owner.sendSynchronousChangeMessage();
+}
+
+void VTTabBarButton::cancelDrag()
+{
+    held = false;
+    dragStartIndex = -1;
+}
+
+void VTTabBarButton::moveToMouse (int mouseX, juce::Time now)
+{
+    const auto index = getIndex();
+    const auto dropIndex = owner.findDropIndex (index, mouseX);
+
+    if (dropIndex == index)
+        return;
+
+    if (dragStartIndex < 0)
+        dragStartIndex = index;
+
+    owner.moveTab (index, dropIndex);
+    lastMoveTime = now;
+}
+
+void VTTabBarButton::buttonClicked (juce::Button* button)
+{
+    (button == &bypassSwitch ? owner.bypassRequest : owner.closeRequest) = getIndex();
+    owner.sendSynchronousChangeMessage(); // it may delete this tab, so nothing may follow
+}
+
+}
