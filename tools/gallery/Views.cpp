@@ -10,6 +10,7 @@
 #include "tools/gallery/MixerStripPage.h"
 #include "tools/gallery/RackControlsPage.h"
 #include "tools/gallery/RackGraphWindows.h"
+#include "tools/gallery/RackWindows.h"
 #include "tools/gallery/VintagePage.h"
 #include "tools/gallery/VintageWindows.h"
 
@@ -68,6 +69,12 @@ const std::vector<View>& allViews()
         { "mirel-header", openMirelHeaders },
 
         // The rack.
+        { "rack-window-empty", openEmptyRack },
+        { "rack-window-one", openRackWithOneEffect },
+        { "rack-window-full", openFullRack },
+        { "rack-window-chooser", openRackChooser },
+        { "rack-window-linked", openLinkedRack },
+        { "rack-window-guide", openRackGuide },
         { "rack-controls", open<RackControlsPage> },
         { "rack-brannic", openRackBrannic },
         { "rack-brannic-easy", openRackBrannicEasy },
