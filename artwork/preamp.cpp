@@ -88,7 +88,7 @@ void addOutputScale (Panel& panel, juce::Rectangle<int> area, const Dial& dial)
     scale.engrave (panel.g, panel.ink);
 }
 
-void addMeter (ArtworkWriter& writer, Panel& panel, const NeedleScale& scale, float capital)
+void addMeter (ArtworkWriter& writer, Panel& panel, const VUScale& scale, float capital)
 {
     const std::map<int, const char*> figures { { -20, "20" }, { -10, "10" }, { -7, "7" }, { -5, "5" }, { -3, "3" }, { 0, "0" }, { 3, "+3" } };
     const auto markLength = 0.9f * capital;
@@ -213,7 +213,7 @@ void addFlatKnob (juce::Graphics& g)
     g.setColour (flatLine);
     g.drawEllipse (disc.reduced (0.5f), 1.0f);
 
-    constexpr auto endAngle = 0.8f * juce::MathConstants<float>::pi;
+    constexpr auto endAngle = CDMP::knobEndAngle;
     auto scale = Scale::even (disc.getCentre(), disc.getWidth() / 2.0f, -endAngle, endAngle, { "0", "25", "50", "75" }, 5);
     scale.type = { Face::robotoMedium, 6.5f, 0.02f };
     scale.engrave (g, { .colour = flatText, .light = 0.0f, .shade = 0.0f });

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/LookAndFeels/FlatButtonLNF.h"
-#include "host/rack-view/PreampView.h"
+#include "host/rack-view/preamp/PreampView.h"
 #include "host/rack-view/slots/FxSelector.h"
 #include "host/rack-view/slots/FxTabs.h"
 #include "host/rack-view/slots/PluginComponentManager.h"

@@ -8,6 +8,7 @@
 #include "tools/gallery/HostViews.h"
 #include "tools/gallery/HostWindows.h"
 #include "tools/gallery/MixerStripPage.h"
+#include "tools/gallery/PreampViews.h"
 #include "tools/gallery/RackControlsPage.h"
 #include "tools/gallery/RackGraphWindows.h"
 #include "tools/gallery/RackWindows.h"
@@ -64,6 +65,10 @@ const std::vector<View>& allViews()
         { "mirel-selector", openMirelSelector },
         { "mirel-full-rack", openMirelFullRack },
         { "mirel-copy-question", openMirelCopyQuestion },
+        { "mirel-preamp-cd-mp", openMirelCdmp },
+        { "mirel-preamp-cd-mp-instrument", openMirelCdmpInstrument },
+        { "mirel-preamp-vt-66", openMirelVt66 },
+        { "mirel-preamp-vt-57", openMirelVt57 },
         { "mirel-footer", openMirelFooter },
         { "mirel-widgets", openMirelWidgets },
         { "mirel-header", openMirelHeaders },

@@ -19,7 +19,7 @@ inline constexpr std::array vuScaleDecibels { 3.0f, 2.0f, 1.0f, 0.0f, -1.0f, -2.
 inline constexpr float needleRestAngle = -juce::MathConstants<float>::pi / 4.0f;
 
 /** A needle meter. Its face and its glass are the images "<name>-face" and "<name>-glass". */
-struct NeedleScale
+struct VUScale
 {
     const char* name;
     juce::Rectangle<int> area;
@@ -36,6 +36,11 @@ inline const juce::Rectangle<int> phantomIndicator { 177, 64, 5, 5 };
 inline const juce::Rectangle<int> gainLabel { 170, 108, 21, 12 };
 inline const juce::Rectangle<int> meter { 219, 43, 16, 77 };
 inline const juce::Rectangle<int> gainKnob { 339, 38, 92, 92 };
+inline const juce::Rectangle<float> microphoneBadge { 173.0f, 72.0f, 15.0f, 22.0f };
+inline const juce::Rectangle<float> jackBadge { 175.5f, 63.0f, 10.0f, 31.0f };
+
+/** How far the knob turns to either side of upright, in radians. */
+inline constexpr float knobEndAngle = 0.8f * juce::MathConstants<float>::pi;
 
 }
 
@@ -47,7 +52,7 @@ inline const juce::Rectangle<int> impedanceButton { 199, 67, 56, 40 };
 inline const juce::Rectangle<int> outputKnob { 285, 33, 106, 106 };
 inline const juce::Rectangle<int> gainLinkButton { 418, 67, 56, 40 };
 
-inline const NeedleScale meter { .name = "vt66-meter",
+inline const VUScale meter { .name = "vt66-meter",
                                  .area = { 526, 46, 153, 68 },
                                  .pivot = { 75.0f, 94.0f },
                                  .needleLength = 77.0f,
@@ -64,7 +69,7 @@ inline const juce::Rectangle<int> padKnob { 191, 230, 112, 112 };
 inline const juce::Rectangle<int> outputKnob { 335, 230, 112, 112 };
 inline const juce::Rectangle<int> gainLinkButton { 632, 220, 72, 72 };
 
-inline const NeedleScale meter { .name = "vt57-meter",
+inline const VUScale meter { .name = "vt57-meter",
                                  .area = { 151, 25, 196, 96 },
                                  .pivot = { 102.5f, 133.0f },
                                  .needleLength = 105.0f,

@@ -1,5 +1,6 @@
 #include "kit/faceplate/meter/NeedleMeter.h"
 
+#include "kit/faceplate/meter/Needle.h"
 #include "kit/faceplate/meter/NeedleScale.h"
 
 #include <algorithm>
@@ -74,34 +75,18 @@ void NeedleMeter::paint (juce::Graphics& g)
 {
     const auto& face = scaleMode == MeterSource::output ? images.output : images.gainReduction;
     const auto faceArea = (face.lit.getBounds().toFloat() / 2.0f).withCentre (getLocalBounds().toFloat().getCentre());
+    const auto height = static_cast<float> (getHeight());
 
     faceScaler.draw (g, activeFace ? face.lit : face.unlit, faceArea);
-    drawNeedle (g);
+    drawNeedle (g, { .pivot = { static_cast<float> (getWidth()) / 2.0f, NeedleScale::pivotDepth * height },
+                     .length = height,
+                     .thickness = std::max (1.0f, 0.03f * height),
+                     .angle = juce::degreesToRadians (angle),
+                     .shadowOffset = { 2.5f, 4.0f } });
     glassScaler.draw (g, images.glass, faceArea);
 
     if (scaleMode == MeterSource::output)
         lampScaler.draw (g, peakLampIsOn ? images.lampOn : images.lampOff, juce::Rectangle<int> (getWidth() - 13, 2, 11, 11));
-}
-
-void NeedleMeter::drawNeedle (juce::Graphics& g) const
-{
-    const auto height = static_cast<float> (getHeight());
-    const auto thickness = std::max (1.0f, 0.03f * height);
-    const juce::Point<float> pivot (static_cast<float> (getWidth()) / 2.0f, NeedleScale::pivotDepth * height);
-
-    juce::Path needle;
-    needle.startNewSubPath (pivot);
-    needle.lineTo (pivot.getPointOnCircumference (height, juce::degreesToRadians (angle)));
-
-    const auto stroke = [&] (float opacity, float width, const juce::AffineTransform& offset) {
-        g.setColour (juce::Colours::black.withAlpha (opacity));
-        g.strokePath (needle, { width, juce::PathStrokeType::beveled, juce::PathStrokeType::rounded }, offset);
-    };
-
-    const auto shadowOffset = juce::AffineTransform::translation (2.5f, 4.0f);
-    stroke (0.08f, 2.0f * thickness, shadowOffset);
-    stroke (0.14f, thickness, shadowOffset);
-    stroke (1.0f, thickness, {});
 }
 
 void NeedleMeter::mouseDown (const juce::MouseEvent&)

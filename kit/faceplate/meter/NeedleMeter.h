@@ -55,8 +55,6 @@ private:
     /** True when there is something new to see. */
     bool updateFromMeter();
 
-    void drawNeedle (juce::Graphics&) const;
-
     MeterBallistics& meter;
     const Images images;
     ImageScaler faceScaler, glassScaler, lampScaler;

@@ -1,8 +1,0 @@
-#include "host/rack-view/PreampView.h"
-
-namespace Vantor::Mirel
-{
-
-void PreampView::updateMeter (const MeterReading&) {}
-
-}

@@ -1,0 +1,93 @@
+#include "host/rack-view/preamp/BasePre.h"
+
+#include "glue/device/PreampModels.h"
+#include "glue/tree/Identifiers.h"
+#include "host/Components/Describe.h"
+#include "host/LookAndFeels/ChannelArtwork.h"
+#include "kit/widgets/Artwork.h"
+
+namespace Vantor::Mirel
+{
+
+BasePre::BasePre (int modelIdToShow, const char* backgroundName)
+    : modelId (modelIdToShow),
+      background (backgroundName),
+      inputWatch ({ .properties = { Id::analogRefLevel, Id::preampModel, Id::phantom, Id::gain, Id::pad, Id::outputLevel } },
+                  [this] { refresh(); })
+{
+    setOpaque (true);
+}
+
+void BasePre::setChannel (const juce::ValueTree& input)
+{
+    inputWatch.attachTo (input);
+    active.attach (input);
+    refresh();
+}
+
+void BasePre::refresh()
+{
+    active.refreshInputKind();
+
+    // At line level there is no range, and the knob stays where it was.
+    if (const auto range = active.getDisplayRange (true); ! range.isEmpty())
+        gainRange = range;
+
+    update();
+}
+
+void BasePre::addControl (juce::Component& control, const juce::String& title, juce::Rectangle<int> area)
+{
+    describe (control, title);
+    control.setBounds (area);
+    control.setWantsKeyboardFocus (false);
+    addAndMakeVisible (control);
+}
+
+//==============================================================================
+juce::ValueTree BasePre::getModelTree() const
+{
+    return active.getModelId() == modelId ? active.getModel() : juce::ValueTree();
+}
+
+void BasePre::write (const juce::Identifier& property, const juce::var& value)
+{
+    if (auto node = getModelTree(); node.isValid())
+        node.setProperty (property, value, nullptr);
+
+    refresh();
+}
+
+float BasePre::getGainPosition() const
+{
+    return gainRange.isEmpty() ? 0.0f : (active.getGain() - gainRange.getStart()) / gainRange.getLength();
+}
+
+float BasePre::getGainAt (double position) const
+{
+    return gainRange.getStart() + gainRange.getLength() * static_cast<float> (position);
+}
+
+void BasePre::turnGainTo (double position)
+{
+    if (getModelTree().isValid())
+        active.setGainFromNormalised (static_cast<float> (position));
+
+    refresh();
+}
+
+void BasePre::resetGain()
+{
+    if (getModelTree().isValid())
+        active.setGain (PreampModels::defaultDisplayGain (modelId, active.getKind()));
+
+    refresh();
+}
+
+//==============================================================================
+void BasePre::paint (juce::Graphics& g)
+{
+    scaler.draw (g, preampArtwork().getImage (background), getLocalBounds());
+}
+
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+#include <functional>
+
+namespace Vantor::Mirel
+{
+
+/** A slider whose owner resets it, on a double-click or an Alt-click. The default is then stored as it is, where a position
+    of the slider would round it.
+*/
+template <typename SliderType>
+class Resettable : public SliderType
+{
+public:
+    using SliderType::SliderType;
+
+    std::function<void()> onReset;
+
+    void mouseDoubleClick (const juce::MouseEvent&) override { juce::NullCheckedInvocation::invoke (onReset); }
+
+    void mouseUp (const juce::MouseEvent& event) override
+    {
+        SliderType::mouseUp (event);
+
+        if (event.mods.isAltDown())
+            juce::NullCheckedInvocation::invoke (onReset);
+    }
+};
+
+}
