@@ -2,7 +2,7 @@
 #include "artwork/drawing/Meter.h"
 #include "artwork/drawing/MovingParts.h"
 #include "artwork/drawing/Panel.h"
-#include "glue/device/PreampTables.h"
+#include "glue/device/PreampModels.h"
 #include "host/Components/input/PreampDials.h"
 #include "host/rack-view/preamp/PreampLayout.h"
 
@@ -71,18 +71,21 @@ void addVintageSill (Panel& panel, int top, const juce::String& name)
     drawNamePlate (panel.g, sill.namePlate, name);
 }
 
-/** A mark for each bend of the output taper, and a figure for five of them. */
+/** A mark for every 2.5 dB of the output taper up to 0 dB, and for every 2 dB above. Five of them have a figure. */
 void addOutputScale (Panel& panel, juce::Rectangle<int> area, const Dial& dial)
 {
     const std::map<int, juce::String> figures { { -60, "-60" }, { -35, "-35" }, { -15, "-15" }, { 0, "0" }, { 12, "+12" } };
     Scale scale { .centre = area.toFloat().getCentre(), .knobRadius = knobRadiusShare * static_cast<float> (area.getWidth()) };
 
-    for (const auto& point : PreampModels::outputTaper)
+    for (int step = -24; step <= 6; ++step)
     {
-        if (const auto figure = figures.find (juce::roundToInt (point.levelDb)); figure != figures.end())
-            scale.labels.push_back ({ dial.getAngle (point.position), figure->second });
+        const auto levelDb = static_cast<float> (step) * (step < 0 ? 2.5f : 2.0f);
+        const auto angle = dial.getAngle (PreampModels::outputDbToPosition (levelDb));
+
+        if (const auto figure = figures.find (juce::roundToInt (levelDb)); figure != figures.end())
+            scale.labels.push_back ({ angle, figure->second });
         else
-            scale.shortMarks.push_back (dial.getAngle (point.position));
+            scale.shortMarks.push_back (angle);
     }
 
     scale.engrave (panel.g, panel.ink);
@@ -132,36 +135,47 @@ void addVT66 (ArtworkWriter& writer)
 {
     constexpr auto sillTop = height - sillHeight;
     constexpr auto captionLine = 152.0f;
+    constexpr auto headingLine = 180;
     Panel panel (width, height);
     addPaintedPlate (panel, sillTop, 0xff5a4636, 0.3f);
 
     for (const auto& knob : { VT66::gainKnob, VT66::outputKnob })
         panel.addKnobShadow (knob, BakeliteKnob::heightAbovePlate);
 
-    makeScale (VT66::gainKnob, PreampDials::vt66, { "20", "30", "40", "50", "60", "70", "80" }, 2).engrave (panel.g, panel.ink);
+    makeScale (VT66::gainKnob, PreampDials::vt66, { "20", "30", "40", "50", "60", "70", "80" }, 5).engrave (panel.g, panel.ink);
     addOutputScale (panel, VT66::outputKnob, PreampDials::vt66);
     addMeter (writer, panel, VT66::meter, 5.75f);
     addPushButton (writer, "vt66-button", VT66::gainLinkButton, 80);
 
     addCaption (panel, "GAIN", VT66::gainKnob, captionLine);
     addCaption (panel, "LOW Z", VT66::impedanceButton, captionLine);
-    addCaption (panel, "OUTPUT", VT66::outputKnob, captionLine);
+    addCaption (panel, "LEVEL", VT66::outputKnob, captionLine);
     addCaption (panel, "GAIN LINK", VT66::gainLinkButton, captionLine);
-    addCaption (panel, "LEVEL", VT66::meter.area, captionLine);
-    addName (panel, "VT-66", middle, 236);
+    addCaption (panel, "METER", VT66::meter.area, captionLine);
+    panel.addHeading ("INPUT", VT66::gainKnob.getX(), VT66::impedanceButton.getRight(), headingLine);
+    panel.addHeading ("OUTPUT", VT66::outputKnob.getX(), width - VT66::gainKnob.getX(), headingLine);
+    addName (panel, "VT-66", middle, 250);
     addVintageSill (panel, sillTop, "VT-66");
     writer.addPlate ("vt66", panel.image);
+}
+
+void addPadScale (Panel& panel)
+{
+    auto scale = makeScale (VT57::padKnob, PreampDials::vt57Pad, { "0", "-20" }, 1);
+    scale.gap = 4.5f; // or the minus would touch its mark
+    scale.engrave (panel.g, panel.ink);
 }
 
 void addVT57 (ArtworkWriter& writer)
 {
     constexpr auto sillTop = height - 96;
     constexpr auto captionLine = 214.0f;
+    constexpr auto headingLine = 184;
     Panel panel (width, height);
     addPaintedPlate (panel, sillTop, 0xff4d4352, 1.5f);
 
-    panel.addLevelScale (VT57::gainKnob, PreampDials::vt57, 2);
-    panel.addSelectorScale (VT57::padKnob, PreampDials::vt57Pad, { "0", "-20" });
+    panel.addLevelScale (VT57::gainKnob, PreampDials::vt57, 4);
+    addPadScale (panel);
     panel.addKnobShadow (VT57::outputKnob, MachinedKnob::heightAbovePlate);
     addOutputScale (panel, VT57::outputKnob, PreampDials::vt57);
     addMeter (writer, panel, VT57::meter, 7.0f);
@@ -169,9 +183,11 @@ void addVT57 (ArtworkWriter& writer)
 
     addCaption (panel, "GAIN", VT57::gainKnob, captionLine);
     addCaption (panel, "PAD", VT57::padKnob, captionLine);
-    addCaption (panel, "OUTPUT", VT57::outputKnob, captionLine);
+    addCaption (panel, "LEVEL", VT57::outputKnob, captionLine);
     addCaption (panel, "GAIN LINK", VT57::gainLinkButton, captionLine);
-    addName (panel, "VT-57", 552.0f, 62);
+    panel.addHeading ("INPUT", VT57::gainKnob.getX(), VT57::padKnob.getRight(), headingLine);
+    panel.addHeading ("OUTPUT", VT57::outputKnob.getX(), width - VT57::gainKnob.getX(), headingLine);
+    addName (panel, "VT-57", static_cast<float> (VT57::outputKnob.getX() + width - VT57::gainKnob.getX()) / 2.0f, 62);
     addVintageSill (panel, sillTop, "VT-57");
     writer.addPlate ("vt57", panel.image);
 }
@@ -214,7 +230,7 @@ void addFlatKnob (juce::Graphics& g)
     g.drawEllipse (disc.reduced (0.5f), 1.0f);
 
     constexpr auto endAngle = CDMP::knobEndAngle;
-    auto scale = Scale::even (disc.getCentre(), disc.getWidth() / 2.0f, -endAngle, endAngle, { "0", "25", "50", "75" }, 5);
+    auto scale = Scale::even (disc.getCentre(), disc.getWidth() / 2.0f, -endAngle, endAngle, { "0", "15", "30", "45", "60", "75" }, 6);
     scale.type = { Face::robotoMedium, 6.5f, 0.02f };
     scale.engrave (g, { .colour = flatText, .light = 0.0f, .shade = 0.0f });
 }

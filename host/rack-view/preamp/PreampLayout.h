@@ -53,11 +53,11 @@ inline const juce::Rectangle<int> outputKnob { 285, 33, 106, 106 };
 inline const juce::Rectangle<int> gainLinkButton { 418, 67, 56, 40 };
 
 inline const VUScale meter { .name = "vt66-meter",
-                                 .area = { 526, 46, 153, 68 },
-                                 .pivot = { 75.0f, 94.0f },
-                                 .needleLength = 77.0f,
-                                 .angles = { 1.628f, 1.427f, 1.243f, 1.059f, 0.904f, 0.782f, 0.676f,
-                                             0.577f, 0.488f, 0.423f, 0.354f, 0.202f, 0.033f, 0.0f } };
+                             .area = { 526, 46, 153, 68 },
+                             .pivot = { 75.0f, 94.0f },
+                             .needleLength = 77.0f,
+                             .angles = { 1.628f, 1.427f, 1.243f, 1.059f, 0.904f, 0.782f, 0.676f,
+                                         0.577f, 0.488f, 0.423f, 0.354f, 0.202f, 0.033f, 0.0f } };
 
 }
 
@@ -70,11 +70,11 @@ inline const juce::Rectangle<int> outputKnob { 335, 230, 112, 112 };
 inline const juce::Rectangle<int> gainLinkButton { 632, 220, 72, 72 };
 
 inline const VUScale meter { .name = "vt57-meter",
-                                 .area = { 151, 25, 196, 96 },
-                                 .pivot = { 102.5f, 133.0f },
-                                 .needleLength = 105.0f,
-                                 .angles = { 1.545f, 1.350f, 1.171f, 1.017f, 0.877f, 0.742f, 0.634f,
-                                             0.534f, 0.446f, 0.371f, 0.311f, 0.195f, 0.039f, 0.0f } };
+                             .area = { 151, 25, 196, 96 },
+                             .pivot = { 102.5f, 133.0f },
+                             .needleLength = 105.0f,
+                             .angles = { 1.545f, 1.350f, 1.171f, 1.017f, 0.877f, 0.742f, 0.634f,
+                                         0.534f, 0.446f, 0.371f, 0.311f, 0.195f, 0.039f, 0.0f } };
 
 }
 

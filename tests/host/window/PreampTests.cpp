@@ -113,7 +113,7 @@ TEST_F (PreampTab, showsReceivedGainsAndWritesNothingBack)
 
         for (int step = 0; step <= 100; ++step)
         {
-            const auto gain = range.getStart() + range.getLength() * step / 100.0;
+            const auto gain = range.getStart() + range.getLength() * (step / 100.0);
             node.setProperty (Id::gain, gain, nullptr);
             deliverMessages();
 
