@@ -95,6 +95,7 @@ void addMeter (ArtworkWriter& writer, Panel& panel, const VUScale& scale, float 
 {
     const std::map<int, const char*> figures { { -20, "20" }, { -10, "10" }, { -7, "7" }, { -5, "5" }, { -3, "3" }, { 0, "0" }, { 3, "+3" } };
     const auto markLength = 0.9f * capital;
+    const auto pivotDepth = scale.pivot.y - static_cast<float> (scale.area.getHeight());
 
     MeterFace face { .width = scale.area.getWidth(),
                      .height = scale.area.getHeight(),
@@ -102,7 +103,7 @@ void addMeter (ArtworkWriter& writer, Panel& panel, const VUScale& scale, float 
                      .radius = scale.needleLength - markLength,
                      .markLength = markLength,
                      .capital = capital,
-                     .hubRadius = scale.pivot.y - 0.9f * static_cast<float> (scale.area.getHeight()) };
+                     .hubRadius = 1.5f * pivotDepth }; // wide enough for the needle to come out of it at both ends
 
     // The last entry of the table is the needle's rest, which has no mark.
     for (auto i = vuScaleDecibels.size() - 1; i-- > 0;)
