@@ -104,14 +104,14 @@ juce::Image drawTitle (const Scheme& scheme)
     type.tracking = 0.15f;
 
     const auto maker = outline ("VANTOR", type);
-    const auto place = juce::AffineTransform::translation (0.0f, 12.0f);
+    const auto place = juce::AffineTransform::translation (1.0f, 12.0f);
     canvas.g.setColour (juce::Colour (scheme.title));
     canvas.g.fillPath (maker, place);
-    canvas.g.strokePath (maker, juce::PathStrokeType (0.4f), place); // without light and shade it would look thin
+    canvas.g.strokePath (maker, juce::PathStrokeType (0.2f, juce::PathStrokeType::curved), place); // without light and shade it would look thin
 
     const auto product = outline ("FX RACK", modernSubtitleType);
     canvas.g.setColour (juce::Colour (scheme.text));
-    canvas.g.fillPath (product, place.translated (108.5f - product.getBounds().getRight(), 0.0f));
+    canvas.g.fillPath (product, place.translated (107.5f - product.getBounds().getRight(), 0.0f));
     return canvas.image;
 }
 
