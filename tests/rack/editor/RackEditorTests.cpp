@@ -3,11 +3,14 @@
 #include "rack/effects/compressors/ModernCompProcessor.h"
 #include "tests/rack/support/RackFixture.h"
 #include "tests/rack/support/StandInService.h"
+#include "tests/support/HeapCalls.h"
 #include "tests/support/WindowClicks.h"
 
 #include <gmock/gmock.h>
 
+#include <atomic>
 #include <memory>
+#include <thread>
 
 namespace Vantor::Rack::Test
 {
@@ -318,6 +321,49 @@ TEST_F (RackWindow, showsTheMixerStripOnlyWhileAChannelIsLinked)
     service->unplug();
     deliverMessages();
     EXPECT_EQ (window->getComponentAt (column), findDescendant<Meter> (*window));
+}
+
+TEST_F (RackWindow, opensAndClosesWhileSoundPlaysAndTheChainChanges)
+{
+    constexpr int kinds[] = { modernEq, modernCompressor, tubeProgramEq, opticalCompressor, tubeMidrangeEq };
+    daw.add ({ modernCompressor, modernEq });
+    const auto project = daw.save();
+    rack.prepareToPlay (48000.0, 64);
+
+    std::atomic<bool> isPlaying = true;
+    std::thread audio ([&] {
+        juce::AudioBuffer<float> block (2, 64);
+        juce::MidiBuffer midi;
+        const HeapCalls heapCalls;
+
+        while (isPlaying)
+        {
+            for (const auto channel : { 0, 1 })
+                juce::FloatVectorOperations::fill (block.getWritePointer (channel), 0.25f, 64);
+
+            rack.processBlock (block, midi);
+            juce::Thread::sleep (1);
+        }
+
+        EXPECT_EQ (heapCalls.count(), 0);
+    });
+
+    for (int round = 0; round < 20; ++round)
+    {
+        open();
+        rack.addEffect (kinds[round % 5]);
+        rack.moveEffect (0, 2);
+        window->update (0.03);
+        window->getEffectEditor()->update();
+
+        if (round % 2 == 0)
+            click (tab (0).closeButton);
+        else
+            daw.load (project); // the window closes before it has heard of it
+    }
+
+    isPlaying = false;
+    audio.join();
 }
 
 TEST_F (RackWindow, guideTurnsItsPagesBackTheWayItCame)
