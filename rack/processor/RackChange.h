@@ -15,7 +15,7 @@ public:
         storedChannelLinked,
         unused,
         deviceFlag,
-        effectAboutToGo, // a listener has to delete the effects' editors before it returns
+        effectAboutToGo, // an editor that outlives this has to share the ownership of its effect
         chain, // or the whole state
         channelFlag,
         abState,
