@@ -8,6 +8,38 @@
 namespace Vantor
 {
 
+namespace
+{
+
+juce::TextEditor* findNameBox (const juce::FileChooserDialogBox& dialog)
+{
+    for (auto* child : dialog.getContentComponent()->getChildren())
+        if (dynamic_cast<juce::FileBrowserComponent*> (child) != nullptr)
+            for (auto* control : child->getChildren())
+                if (auto* box = dynamic_cast<juce::TextEditor*> (control))
+                    return box;
+
+    return nullptr;
+}
+
+/** Makes the name box the first to get the keyboard, which comes only when the window manager has shown the dialog. */
+void focusNameBox (juce::FileChooserDialogBox& dialog)
+{
+    auto* box = findNameBox (dialog);
+
+    if (box == nullptr)
+        return;
+
+    box->setExplicitFocusOrder (1);
+    box->onEscapeKey = [&dialog] { dialog.setVisible (false); }; // the box would keep this key from "Cancel"
+
+    dialog.setWantsKeyboardFocus (false);
+    dialog.giveAwayKeyboardFocus();
+    dialog.grabKeyboardFocus();
+}
+
+}
+
 PresetDialogs::Voice PresetDialogs::voiceOf (QuestionPanel& panel)
 {
     return { .tell = [&panel] (const juce::String& sentence) { panel.tell (sentence); },
@@ -77,9 +109,12 @@ void PresetDialogs::openFileDialog (const juce::String& title, int flags, FileCa
 
     fileChooser->launchAsync (flags | juce::FileBrowserComponent::canSelectFiles, finish);
 
-    // Many DAWs keep a plug-in's window above all others, where it would hide the dialog that blocks it.
     if (auto* dialog = dynamic_cast<juce::FileChooserDialogBox*> (juce::Component::getCurrentlyModalComponent()))
+    {
+        // Many DAWs keep a plug-in's window above all others, where it would hide the dialog that blocks it.
         dialog->setAlwaysOnTop (true);
+        focusNameBox (*dialog);
+    }
 }
 
 }
