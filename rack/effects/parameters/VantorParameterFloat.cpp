@@ -37,7 +37,10 @@ VantorParameterFloat::VantorParameterFloat (int indexInEffect, const Settings& s
 
 void VantorParameterFloat::setPlainValueFromEditor (float plain, bool updateDisplayed)
 {
-    if (std::abs (plain - getStoredValue()) >= smallestEdit)
+    // Otherwise a knob that is turned slowly would stop just short of these.
+    const auto isLandmark = plain == range.start || plain == range.end || plain == defaultPlainValue;
+
+    if (isLandmark || std::abs (plain - getStoredValue()) >= smallestEdit)
         RackSubProcessorParameter::setPlainValueFromEditor (plain, updateDisplayed);
 }
 

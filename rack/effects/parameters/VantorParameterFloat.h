@@ -21,7 +21,7 @@ public:
 
     VantorParameterFloat (int index, const Settings&);
 
-    /** Ignores a change of less than 0.01. */
+    /** Ignores a change of less than 0.01, unless it leads to an end of the range or to the default. */
     void setPlainValueFromEditor (float plain, bool updateDisplayed) override;
 
     int getNumSteps() const override { return numSteps; }

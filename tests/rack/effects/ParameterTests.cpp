@@ -55,6 +55,13 @@ TEST (RackParameters, onlyTheWindowsEditsHaveAThreshold)
     parameter.setPlainValueFromEditor (0.34f, false); // 0.00999999 more
     EXPECT_EQ (parameter.getPlainValue(), 0.34f);
 
+    for (const auto& [from, to] : { std::pair { 0.004f, 0.0f }, { 0.996f, 1.0f }, { 0.335f, 0.33f } })
+    {
+        parameter.restorePlainValue (from);
+        parameter.setPlainValueFromEditor (to, false);
+        EXPECT_EQ (parameter.getPlainValue(), to);
+    }
+
     parameter.restorePlainValue (0.335f);
     parameter.setValue (std::nanf (""));
     EXPECT_EQ (parameter.getPlainValue(), 0.335f);
