@@ -12,7 +12,13 @@ juce::AudioParameterFloat& addNumber (juce::AudioProcessor& processor,
                                       const juce::NormalisableRange<float>& range,
                                       const char* label)
 {
-    const auto attributes = juce::AudioParameterFloatAttributes().withLabel (label);
+    // For a continuous range the framework would show seven decimals.
+    const auto toText = [] (float value, int maximumLength) {
+        const juce::String text (value, 2);
+        return maximumLength > 0 ? text.substring (0, maximumLength) : text;
+    };
+
+    const auto attributes = juce::AudioParameterFloatAttributes().withLabel (label).withStringFromValueFunction (toText);
     auto* parameter = new juce::AudioParameterFloat (id, name, range, 0.0f, attributes);
     processor.addParameter (parameter);
     return *parameter;
