@@ -134,9 +134,10 @@ void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, 
     }
     else
     {
-        const auto middle = (slider.getMinimum() + std::max (slider.getMaximum(), slider.getMinimum())) / 2.0;
-        const auto side = slider.getValue() > middle ? 1.0f : slider.getValue() < middle ? -1.0f
-                                                                                         : 0.0f;
+        // Steps of 0.1 in single precision miss the middle by a hair.
+        const auto offset = slider.getValue() - (slider.getMinimum() + slider.getMaximum()) / 2.0;
+        const auto side = std::abs (offset) < 1.0e-4 ? 0.0f : static_cast<float> (std::copysign (1.0, offset));
+
         if (side != 0.0f)
             strokeArc (g, settings.accentColour, houseStyle.ringRadius, 2.0f * pi, angle);
 
