@@ -165,7 +165,7 @@ std::unique_ptr<EncodableDictionary> FXProcessor::getParameterDict()
 bool FXProcessor::hasChangeWithoutProxy() const
 {
     return std::any_of (changedParameterIndices.begin(), changedParameterIndices.end(), [this] (int index) {
-        return parameters[static_cast<size_t> (index)]->getProxy() == nullptr;
+        return parameters[static_cast<size_t> (index)]->getProxy() == nullptr && countsAsEdit (index);
     });
 }
 

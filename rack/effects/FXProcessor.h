@@ -70,7 +70,7 @@ public:
     /** The values of the parameters that have changed since the last call. */
     std::unique_ptr<EncodableDictionary> getParameterDict();
 
-    /** Whether the DAW can't have heard of one of these changes, since its parameter has no proxy. */
+    /** Whether one of these changes is an edit that the DAW can't have heard of, since its parameter has no proxy. */
     bool hasChangeWithoutProxy() const;
 
     //==============================================================================
@@ -129,6 +129,9 @@ protected:
 
     /** Gives the parameters and their snapshots the saved values. That is no change: nobody hears of it. */
     void bindParameterDict();
+
+    /** Whether a change of this parameter makes the project worth saving. */
+    virtual bool countsAsEdit (int /*index*/) const noexcept { return true; }
 
     /** Audio thread: one step of the processed snapshots, of all or of some. True when one has moved. */
     bool updateProcessedValues (float rate) noexcept;

@@ -101,6 +101,12 @@ void EqAudioProcessor::setBandOn (int band, bool isOn)
     setParameterValue (getBandOnParameterIndex (band), isOn ? 1.0f : 0.0f, true);
 }
 
+bool EqAudioProcessor::countsAsEdit (int index) const noexcept
+{
+    // The mouse selects a band just by passing over its handle, and only with solo is that heard.
+    return index != selectedBand || isSoloOn();
+}
+
 EqualiserSettings EqAudioProcessor::readSettings (const ParameterValues& values) const noexcept
 {
     // The selected band's snapshots would pass through the bands in between.

@@ -64,7 +64,7 @@ public:
     /** With the current values. 1 for a band that doesn't work or doesn't exist, and before the preparation. */
     std::complex<double> getBandResponse (int band, double frequencyHz);
 
-    /** Set for the equaliser inside the modern compressor, whose window shows two bands only. */
+    /** Set for the equaliser inside the modern compressor. The compressor's editor shows two of its bands. */
     bool isSideChainEq = false;
 
     /** The window reads it in its timer. */
@@ -87,6 +87,7 @@ private:
     EqualiserSettings readSettings (const ParameterValues&) const noexcept;
     std::array<BiquadCoefficients, numBands> computeExportCoefficients() const;
 
+    bool countsAsEdit (int index) const noexcept override;
     void resetSound() noexcept override;
     void process (juce::AudioBuffer<float>&) noexcept override;
     bool refreshFromParameters() noexcept;
