@@ -8,13 +8,13 @@ namespace Vantor::Rack
 
 class AudioPropertyBase;
 
-/** A base for classes that listen to an interface's properties. Either side can end first. Message thread. */
+/** A base or a member of classes that listen to an interface's properties. Either side can end first. Message thread. */
 class AudioPropertyChangeHandler
 {
 public:
     AudioPropertyChangeHandler() = default;
 
-    /** The derived class should have stopped listening: otherwise that is done here, and reported. */
+    /** Its owner should have stopped listening: otherwise that is done here, and reported. */
     virtual ~AudioPropertyChangeHandler();
 
     AudioPropertyChangeHandler (const AudioPropertyChangeHandler&) = delete;

@@ -1,6 +1,5 @@
 #include "rack/editor/modern/EqAudioProcessorEditor.h"
 
-#include "kit/widgets/Artwork.h"
 #include "kit/widgets/Palette.h"
 #include "rack/editor/RackArtwork.h"
 #include "rack/editor/modern/RackEqualiserDesign.h"
@@ -95,7 +94,7 @@ void EqAudioProcessorEditor::showValues (bool)
 
 void EqAudioProcessorEditor::QModeCaption::paint (juce::Graphics& g)
 {
-    g.drawImage (rackArtwork().getImage (colourScheme == 1 ? "q-mode-light" : "q-mode-dark"), getLocalBounds().toFloat());
+    g.drawImage (getSchemeImage ("q-mode"), getLocalBounds().toFloat());
 }
 
 }
