@@ -1,5 +1,6 @@
 #include "kit/widgets/ModernSlider.h"
 
+#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/FrequencyText.h"
 #include "kit/widgets/KitFont.h"
 #include "kit/widgets/Palette.h"
@@ -65,6 +66,7 @@ void ModernSlider::lookAndFeelChanged()
     setColour (trackColourId, Palette::level);
     setColour (thumbColourId, Palette::surface);
     updateValueColour();
+    clearDescendantFlag (*this); // the value box is new, and any click in the window would give it the DAW's keys
 }
 
 void ModernSlider::paint (juce::Graphics& g)

@@ -1,5 +1,7 @@
 #include "rack/editor/widgets/Fader.h"
 
+#include "kit/widgets/ColourScheme.h"
+
 namespace Vantor::Rack
 {
 
@@ -31,6 +33,7 @@ void Fader::lookAndFeelChanged()
 {
     faderLook->updateColours();
     Slider::lookAndFeelChanged();
+    clearDescendantFlag (*this); // the value box is new
 }
 
 }

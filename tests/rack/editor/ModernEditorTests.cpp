@@ -83,6 +83,17 @@ TEST_F (ModernEditor, changesNothingThatIsSavedWhenItOpens)
     }
 }
 
+TEST_F (ModernEditor, leavesTheKeysToTheDawAlsoAfterAChangeOfLook)
+{
+    for (const auto identifier : { FXIdentifier::modernEq, FXIdentifier::modernCompressor })
+    {
+        insert (identifier);
+        const std::unique_ptr<juce::Component> window (daw.rack.createEditorIfNeeded());
+        window->sendLookAndFeelChange();
+        EXPECT_EQ (juce::KeyboardFocusTraverser().getDefaultComponent (window.get()), nullptr) << identifier;
+    }
+}
+
 TEST_F (ModernEditor, shapesTheBandThatTheEqualiserHasSelected)
 {
     const auto gain = Eq::getBandGainParameterIndex (2), q = Eq::getBandQParameterIndex (2);
@@ -106,6 +117,22 @@ TEST_F (ModernEditor, shapesTheBandThatTheEqualiserHasSelected)
     EXPECT_EQ (get (gain), 0.0f);
     EXPECT_GT (daw.numGesturesBegun, 0);
     EXPECT_EQ (daw.numGesturesEnded, daw.numGesturesBegun);
+}
+
+TEST_F (ModernEditor, selectingABandChangesTheProjectOnlyWithSolo)
+{
+    insert (FXIdentifier::modernEq);
+
+    for (const auto solo : { 0.0f, 1.0f })
+    {
+        set (Eq::solo, solo);
+        effect->deliverChanges();
+        daw.takeProjectChange();
+
+        set (Eq::selectedBand, 2.0f + solo);
+        effect->deliverChanges();
+        EXPECT_EQ (daw.takeProjectChange(), solo == 1.0f);
+    }
 }
 
 TEST_F (ModernEditor, givesAStyleItsTimesOnlyWhenItIsChosen)
