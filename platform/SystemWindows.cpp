@@ -36,6 +36,26 @@ void deliverWaitingWindowEvents()
     });
 }
 
+void adoptWindowPosition (const juce::Component& component)
+{
+    auto* const display = findDisplay();
+    auto* const peer = component.getPeer();
+
+    // Only the plug-in wrappers make windows without any style.
+    if (display == nullptr || peer == nullptr || peer->getStyleFlags() != 0)
+        return;
+
+    const juce::XWindowSystemUtilities::ScopedXLock lock;
+    const auto window = reinterpret_cast<Window> (peer->getNativeHandle());
+    XWindowAttributes attributes {};
+
+    if (juce::X11Symbols::getInstance()->xGetWindowAttributes (display, window, &attributes) != 0)
+    {
+        const auto position = juce::Point (attributes.x, attributes.y).toDouble() / peer->getPlatformScaleFactor();
+        peer->getComponent().setTopLeftPosition (position.roundToInt());
+    }
+}
+
 bool hasChildWindowInCorner (void* windowHandle)
 {
     auto* const display = findDisplay();
@@ -57,6 +77,7 @@ bool hasChildWindowInCorner (void* windowHandle)
 void deliverWaitingWindowEvents()
 {
 }
+void adoptWindowPosition (const juce::Component&) {}
 bool hasChildWindowInCorner (void*) { return false; }
 
 #endif

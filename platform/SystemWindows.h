@@ -1,5 +1,10 @@
 #pragma once
 
+namespace juce
+{
+class Component;
+}
+
 /** What the framework's windows need on Linux when they lie in a plug-in. Elsewhere these do nothing. Message thread. */
 namespace Vantor::Platform
 {
@@ -8,6 +13,11 @@ namespace Vantor::Platform
     then, and a part of the window that was uncovered stays unpainted. This lets them be handled soon.
 */
 void deliverWaitingWindowEvents();
+
+/** The framework's first painting moves a plug-in's window back to the corner where it was created, unless the framework has
+    heard by then that the window's owner has placed it elsewhere. Call this just before, with any component of the window.
+*/
+void adoptWindowPosition (const juce::Component&);
 
 /** Whether a window that lies in this one, given by its handle, stands in its upper left corner. */
 bool hasChildWindowInCorner (void* windowHandle);

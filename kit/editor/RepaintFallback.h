@@ -15,10 +15,7 @@ namespace Vantor
 class RepaintFallback
 {
 public:
-    explicit RepaintFallback (juce::Component& window)
-        : screen (&window, [this] { lastPicture = juce::Time::getMillisecondCounter(); })
-    {
-    }
+    explicit RepaintFallback (juce::Component& window) : screen (&window, [this, &window] { pictureBegins (window); }) {}
 
     /** To be called in the window's timer. It serves all windows of the plug-in, menus too. */
     void update() const
@@ -35,6 +32,14 @@ public:
     }
 
 private:
+    void pictureBegins (const juce::Component& window)
+    {
+        if (lastPicture == 0)
+            Platform::adoptWindowPosition (window);
+
+        lastPicture = juce::Time::getMillisecondCounter();
+    }
+
     juce::uint32 lastPicture = 0;
     juce::VBlankAttachment screen;
 };

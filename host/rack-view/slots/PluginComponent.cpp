@@ -79,7 +79,7 @@ void PluginComponent::resized()
 
 void PluginComponent::timerCallback()
 {
-    // On Linux an effect can move its own window into the corner of ours, mostly just after it has opened or taken a scale.
+    // On Linux an effect can move its own window into the corner of ours, when it paints or resizes it while we place it.
     // The framework only places it again when its bounds change.
     if (Platform::hasChildWindowInCorner (getWindowHandle()))
     {
