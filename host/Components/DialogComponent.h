@@ -27,13 +27,13 @@ public:
 
     DialogComponent();
 
-    /** A message in the usual type. */
+    /** Makes a message in the usual font. */
     static juce::AttributedString plainText (const juce::String&);
 
     /** Opens the dialog, in place of an earlier question. */
     void ask (Question);
 
-    /** The same with a single "OK". */
+    /** Opens the dialog as a notice with a single "OK". */
     void tell (const juce::String& title, const juce::String& message);
 
     /** Ends the question that is shown without an answer. */

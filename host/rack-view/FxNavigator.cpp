@@ -65,6 +65,7 @@ FxNavigator::FxNavigator (HostModel& modelToShow, DialogComponent& dialogToUse)
 
     describe (copyButton, "Copy to");
     copyButton.setTooltip ({});
+    copyButton.setWantsKeyboardFocus (false);
     copyButton.onClick = [this] { copyRack(); };
     addChildComponent (copyButton);
 

@@ -19,7 +19,7 @@ public:
 
     void updatePreampMeter (const MeterReading& reading) { preampView.updateMeter (reading); }
 
-    /** Of the whole window. The effects' windows are scaled with it. */
+    /** Passes the scale of the whole window on to the effects' windows. */
     void setScale (float);
 
     void paint (juce::Graphics&) override;

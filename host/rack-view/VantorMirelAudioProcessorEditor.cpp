@@ -51,7 +51,7 @@ void VantorMirelAudioProcessorEditor::stateChangeStarted (LinkState, LinkState c
 
 void VantorMirelAudioProcessorEditor::stateChangeFinished (LinkState, LinkState current)
 {
-    // The link's question has been settled, perhaps elsewhere, and any other was about the old racks.
+    // The link's question has been answered, perhaps in the control application. Any other question was about the old racks.
     if (current == LinkState::changingFXChannelLink)
         dialog.close();
 

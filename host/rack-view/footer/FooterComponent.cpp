@@ -49,18 +49,18 @@ MeterReading toReading (const MeterLogic::State& state)
 
 }
 
-FooterComponent::RackLevel::RackLevel (HostModel& host, HostModel::Trim ownTrim)
+FooterComponent::RackLevel::RackLevel (HostModel& owner, HostModel::Trim ownTrim)
     : trim (ownTrim),
       control (trim == HostModel::Trim::input ? "IN" : "OUT", trim == HostModel::Trim::input ? "Input Trim" : "Output Trim"),
       value (trim == HostModel::Trim::input ? Id::inputTrim : Id::outputTrim, [this] (const juce::var& db) { control.setTrimValue (db); })
 {
-    control.onValueChange = [this, &host] { host.setTrim (trim, static_cast<float> (control.getTrimValue())); };
-    control.onDragStart = [&host, ownTrim] { host.beginTrimGesture (ownTrim); };
-    control.onDragEnd = [&host, ownTrim] { host.endTrimGesture (ownTrim); };
+    control.onValueChange = [this, &owner] { owner.setTrim (trim, static_cast<float> (control.getTrimValue())); };
+    control.onDragStart = [&owner, ownTrim] { owner.beginTrimGesture (ownTrim); };
+    control.onDragEnd = [&owner, ownTrim] { owner.endTrimGesture (ownTrim); };
 
-    // These are the highest levels since a window was last open.
+    // Discard the peaks that have gathered while no window was open.
     for (const auto channel : { 0, 1 })
-        host.takePeak (trim, channel);
+        owner.takePeak (trim, channel);
 }
 
 FooterComponent::FooterComponent (HostModel& modelToShow)
@@ -86,6 +86,7 @@ FooterComponent::FooterComponent (HostModel& modelToShow)
                         createIcon (Icon::brokenLink, juce::Colour (0xff666666)).get());
     linkIcon.setColour (juce::DrawableButton::backgroundOnColourId, juce::Colours::transparentBlack);
     linkIcon.setEdgeIndent (0);
+    linkIcon.setWantsKeyboardFocus (false);
     linkIcon.setInterceptsMouseClicks (false, false);
 
     for (const auto index : { 0, 1 })
@@ -117,7 +118,7 @@ void FooterComponent::updateFromDevice()
     input.value.attachTo (rack);
     output.value.attachTo (rack);
 
-    // Without an interface the choice stays, for the project keeps it.
+    // Without an interface the chosen mixer stays as it is, because it is saved with the project.
     if (getNumMixers() > 0 && ! juce::isPositiveAndBelow (static_cast<int> (selectedMixer.getValue()), getNumMixers()))
         selectedMixer.write (0);
 

@@ -22,7 +22,7 @@ public:
 
     std::function<void()> onValueChange, onDragStart, onDragEnd;
 
-    /** Any number. Calls nobody. */
+    /** Takes any number, and limits it to the range. None of the callbacks is called. */
     void setTrimValue (double db);
     double getTrimValue() const { return slider.getValue(); }
 

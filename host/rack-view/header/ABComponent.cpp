@@ -18,6 +18,7 @@ ABComponent::ABComponent() : isA (Id::ABStateIsA, [this] (const juce::var& value
     for (auto* button : { &buttonA, &buttonB })
     {
         button->setToggleable (true);
+        button->setWantsKeyboardFocus (false);
         button->onClick = [this, button] { isA.write (button == &buttonA); };
         addAndMakeVisible (button);
     }
@@ -26,6 +27,7 @@ ABComponent::ABComponent() : isA (Id::ABStateIsA, [this] (const juce::var& value
     const auto towardsB = createIcon (Icon::rightTriangle, HostPalette::brightOutline);
     transferButton.setImages (towardsA.get(), nullptr, nullptr, nullptr, towardsB.get());
     transferButton.setColour (juce::DrawableButton::backgroundOnColourId, juce::Colours::transparentBlack);
+    transferButton.setWantsKeyboardFocus (false); // or a Return that is meant for the DAW would overwrite a version
     transferButton.onClick = [this] { transfer(); };
     addAndMakeVisible (transferButton);
 }

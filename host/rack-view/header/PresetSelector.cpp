@@ -236,7 +236,7 @@ void PresetSelector::followPresetName()
     takeFile (RackPresets::find (presetFiles, getPresetName()));
 }
 
-/** In the list; -1 for none. A rack that names no preset counts as the factory's "Default". */
+/** Returns the current preset's index in the list, or -1. A rack that names no preset counts as the factory's "Default". */
 int PresetSelector::getPosition() const
 {
     if (getPresetName().isEmpty())

@@ -40,7 +40,7 @@ public:
 
     void presetMenuItemChosen (int id) override;
 
-    /** A file may have come into the folder. */
+    /** Called after "Save As", which may have added a file to the folder. */
     std::function<void()> onSavedAs;
 
     PresetDialogs dialogs;

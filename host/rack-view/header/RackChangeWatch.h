@@ -24,7 +24,7 @@ public:
     void attachTo (const juce::ValueTree& newRack);
     const juce::ValueTree& getRack() const noexcept { return rack; }
 
-    /** What the function writes into the rack is not told. */
+    /** Runs the function without reporting the changes that it makes to the rack. */
     void writeUnheard (const std::function<void (juce::ValueTree& rack)>&);
 
 private:

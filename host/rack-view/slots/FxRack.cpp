@@ -15,7 +15,7 @@ FxRack::FxRack (HostModel& modelToShow, Rack rackToShow, DialogComponent& dialog
       dialog (dialogToUse),
       rackWatch ({ .properties = { Id::visibleIdx, Id::fixed }, .children = true }, [this] { refresh(); })
 {
-    addSlot (plusSlot);
+    insertSlot (addSlot);
     refresh();
 }
 
@@ -36,7 +36,7 @@ void FxRack::refresh()
     for (auto* slot : slots)
         slot->setFixed (isFixed);
 
-    plusSlot.setVisible (! isFixed && slots.size() < RackEditing::maxNumSlots);
+    addSlot.setVisible (! isFixed && slots.size() < RackEditing::maxNumSlots);
     resized();
 
     if (auto* viewport = findParentComponentOfClass<juce::Viewport>(); viewport != nullptr && hasGrown)
@@ -56,7 +56,7 @@ void FxRack::arrangeSlots (const juce::ValueTree& node)
         if (found != earlier.end())
             slots.add (earlier.removeAndReturn (earlier.indexOf (*found)));
         else
-            addSlot (*slots.add (new FxInstance (child, model, dialog)));
+            insertSlot (*slots.add (new FxInstance (child, model, dialog)));
     }
 }
 
@@ -67,7 +67,7 @@ const FxInstance* FxRack::getChosenSlot() const
         return nullptr;
 
     const auto* shown = slots[rackWatch.getNode()[Id::visibleIdx]];
-    return shown != nullptr ? shown : &plusSlot;
+    return shown != nullptr ? shown : &addSlot;
 }
 
 void FxRack::selectSlot (FxInstance& slot)
@@ -91,8 +91,8 @@ void FxRack::resized()
         }
     }
 
-    plusSlot.setBounds (getSlotBounds (slots.size()).withWidth (plusSlot.thumbnail.getWidth()));
-    fitWidthTo (slots.size() + (plusSlot.isVisible() ? 1 : 0));
+    addSlot.setBounds (getSlotBounds (slots.size()).withWidth (addSlot.thumbnail.getWidth()));
+    fitWidthTo (slots.size() + (addSlot.isVisible() ? 1 : 0));
     repaint();
 }
 

@@ -27,7 +27,7 @@ private:
 
     const Rack rack;
     DialogComponent& dialog;
-    FxInstance plusSlot { {}, false };
+    FxInstance addSlot { {}, false };
     SafePointer<FxInstance> draggedSlot; // it follows the mouse, and goes when its node leaves the rack
     int grabOffset = 0; // from its left edge to the mouse
 

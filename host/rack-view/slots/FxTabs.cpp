@@ -35,6 +35,7 @@ FxTabs::FxTabs (HostModel& modelToShow, DialogComponent& dialog)
         button.setButtonText (name);
         button.setComponentID (name);
         button.setTriggeredOnMouseDown (true);
+        button.setWantsKeyboardFocus (false);
         button.onClick = [this, tab] { write (Id::visibleTab, tab); };
         addChildComponent (button);
         ++tab;
@@ -51,6 +52,7 @@ FxTabs::FxTabs (HostModel& modelToShow, DialogComponent& dialog)
 
     tabButtons[HostModel::printTab].setColour (juce::TextButton::textColourOnId, juce::Colours::white);
     viewport.setScrollBarsShown (false, false, false, true); // for a rack that a preset has given more than four slots
+    viewport.setWantsKeyboardFocus (false);
     addAndMakeVisible (viewport);
 
     applicationWatch.attachTo (model.getAppTree());

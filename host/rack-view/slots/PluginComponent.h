@@ -26,7 +26,7 @@ public:
 
     explicit PluginComponent (Content);
 
-    /** Once it has its bounds and its parent. */
+    /** Call this once the holder has its bounds and its parent. */
     void openEditor (float scale);
 
     void setScale (float scale);

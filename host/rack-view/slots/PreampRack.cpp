@@ -12,7 +12,7 @@ PreampRack::PreampRack (HostModel& modelToShow)
       inputWatch ({ .properties = { Id::preampModel, Id::analogRefLevel } }, [this] { repaint(); })
 {
     for (const int preampModel : { PreampModels::corvane, PreampModels::vt66, PreampModels::vt57 })
-        addSlot (*slots.add (new FxInstance ({ Id::FX, { { Id::pluginType, preampModel } } }, true)));
+        insertSlot (*slots.add (new FxInstance ({ Id::FX, { { Id::pluginType, preampModel } } }, true)));
 }
 
 void PreampRack::setInput (const juce::ValueTree& input)

@@ -8,7 +8,7 @@
 namespace Vantor::Mirel::RackEditing
 {
 
-/** The window adds no more than these. A preset or the control application can. */
+/** The window adds effects up to this number. A preset or the control application can bring more. */
 constexpr int maxNumSlots = 4;
 
 /** The effect types that the visible tab offers, in their order. */

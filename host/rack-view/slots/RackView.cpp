@@ -7,7 +7,7 @@ namespace Vantor::Mirel
 
 RackView::RackView (HostModel& modelToShow, HostModel::Tab ownTab) : model (modelToShow), tab (ownTab) {}
 
-void RackView::addSlot (FxInstance& slot)
+void RackView::insertSlot (FxInstance& slot)
 {
     slot.thumbnail.addMouseListener (this, false);
     slot.thumbnail.setTriggeredOnMouseDown (true);

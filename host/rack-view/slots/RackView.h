@@ -21,7 +21,7 @@ protected:
     virtual void selectSlot (FxInstance&) = 0;
 
     /** Makes the slot a child whose picture chooses it. */
-    void addSlot (FxInstance&);
+    void insertSlot (FxInstance&);
 
     /** The slot whose picture was pressed; null for any other event. */
     static FxInstance* getPressedSlot (const juce::MouseEvent&);
