@@ -1,6 +1,11 @@
 # vantor_add_artwork (<library> <set> [<other set>...]): draws a window's set of pictures and embeds it in the library,
 # which then has the function Vantor::<set>Artwork(). The other sets are those whose drawing code it calls.
 
+# The drawing program can't run as a Windows program, and would take minutes under a sanitiser.
+if (CMAKE_CROSSCOMPILING OR VANTOR_SANITIZER)
+  set (vantor_borrows_artwork ON)
+endif()
+
 function (vantor_add_artwork library set)
   set (source ${CMAKE_CURRENT_BINARY_DIR}/${set}Artwork.cpp)
   set (data ${CMAKE_CURRENT_BINARY_DIR}/${set}Artwork.data)
@@ -8,7 +13,7 @@ function (vantor_add_artwork library set)
   # A set is drawn again when its own code or the shared drawing code has changed, not when another set's has.
   list (TRANSFORM ARGN PREPEND vantor_drawing_ OUTPUT_VARIABLE others)
   set (drawing vantor_drawing vantor_drawing_${set} ${others})
-  if (CMAKE_CROSSCOMPILING)
+  if (vantor_borrows_artwork)
     set (drawing artwork $<TARGET_FILE:artwork>)
   endif()
 

@@ -1,4 +1,4 @@
-# For another system, the pictures are drawn by the program of this machine's own build.
+# Lets the program of the preset "linux" draw the pictures of another preset.
 
 set (native ${CMAKE_SOURCE_DIR}/build/linux)
 
