@@ -3,16 +3,16 @@
 #include "glue/device/DeviceQueries.h"
 #include "glue/device/EffectTypes.h"
 #include "glue/device/InterfaceModels.h"
-#include "glue/rules/ABSideEffect.h"
-#include "glue/rules/AutoRackUnbypassSideEffect.h"
 #include "glue/rules/DeviceSideEffects.h"
-#include "glue/rules/EQBypassSideEffects.h"
-#include "glue/rules/EffectStereoSideEffects.h"
-#include "glue/rules/GroupSideEffects.h"
 #include "glue/rules/IdentifySideEffects.h"
-#include "glue/rules/LinkedFXSideEffects.h"
-#include "glue/rules/MixerSideEffects.h"
-#include "glue/rules/RoundFaderValueSideEffects.h"
+#include "glue/rules/inputs/GroupSideEffects.h"
+#include "glue/rules/mixers/MixerSideEffects.h"
+#include "glue/rules/mixers/RoundFaderValueSideEffects.h"
+#include "glue/rules/racks/ABSideEffect.h"
+#include "glue/rules/racks/AutoRackUnbypassSideEffect.h"
+#include "glue/rules/racks/EQBypassSideEffects.h"
+#include "glue/rules/racks/EffectStereoSideEffects.h"
+#include "glue/rules/racks/LinkedFXSideEffects.h"
 #include "glue/tree/Identifiers.h"
 
 namespace Vantor
@@ -23,12 +23,12 @@ namespace
 
 using Predicate = std::function<bool (const juce::ValueTree&)>;
 
-Predicate isDeviceOfModel (int model)
+Predicate matchesModel (int model)
 {
     return [model] (const auto& node) { return node.getParent().hasType (Id::dev) && GlueTree::getModel (node) == model; };
 }
 
-Predicate isSlotOfType (int pluginType)
+Predicate matchesPluginType (int pluginType)
 {
     return [pluginType] (const auto& node) { return static_cast<int> (node[Id::pluginType]) == pluginType; };
 }
@@ -92,22 +92,22 @@ SideEffectFactoryTable buildFactoryTable()
     return {
         { isTopLevelApps, make<LinkedFXSideEffects> },
 
-        { isDeviceOfModel (InterfaceModel::pellinVariant), make<PellinSideEffects> },
-        { isDeviceOfModel (InterfaceModel::pellin), make<PellinSideEffects> },
-        { isDeviceOfModel (InterfaceModel::pellin3), make<PellinSideEffects> },
-        { isDeviceOfModel (InterfaceModel::dalV2), make<DALv2SideEffects> },
-        { isDeviceOfModel (InterfaceModel::tamsel), make<TamselSideEffects> },
-        { isDeviceOfModel (InterfaceModel::corvaneDesktop), make<CorvaneDesktopSideEffects> },
-        { isDeviceOfModel (InterfaceModel::pellin3), make<Pellin3SideEffects> },
-        { isDeviceOfModel (InterfaceModel::skarn), make<SkarnSideEffects> },
-        { isDeviceOfModel (InterfaceModel::plx4r), make<PLX4RSideEffects> },
-        { isDeviceOfModel (InterfaceModel::corvaneImmersive), make<CorvaneImmersiveSideEffects> },
+        { matchesModel (InterfaceModel::pellinVariant), make<PellinSideEffects> },
+        { matchesModel (InterfaceModel::pellin), make<PellinSideEffects> },
+        { matchesModel (InterfaceModel::pellin3), make<PellinSideEffects> },
+        { matchesModel (InterfaceModel::dalV2), make<DALv2SideEffects> },
+        { matchesModel (InterfaceModel::tamsel), make<TamselSideEffects> },
+        { matchesModel (InterfaceModel::corvaneDesktop), make<CorvaneDesktopSideEffects> },
+        { matchesModel (InterfaceModel::pellin3), make<Pellin3SideEffects> },
+        { matchesModel (InterfaceModel::skarn), make<SkarnSideEffects> },
+        { matchesModel (InterfaceModel::plx4r), make<PLX4RSideEffects> },
+        { matchesModel (InterfaceModel::corvaneImmersive), make<CorvaneImmersiveSideEffects> },
 
-        { isSlotOfType (EffectType::tubeProgramEq), make<EQBypassSideEffects> },
-        { isSlotOfType (EffectType::tubeMidRangeEq), make<EQBypassSideEffects> },
-        { isSlotOfType (EffectType::opticalCompressor), make<EQBypassSideEffects> },
-        { isSlotOfType (EffectType::modernEq), make<EQBypassSideEffects> },
-        { isSlotOfType (EffectType::modernCompressor), make<EQBypassSideEffects> },
+        { matchesPluginType (EffectType::tubeProgramEq), make<EQBypassSideEffects> },
+        { matchesPluginType (EffectType::tubeMidRangeEq), make<EQBypassSideEffects> },
+        { matchesPluginType (EffectType::opticalCompressor), make<EQBypassSideEffects> },
+        { matchesPluginType (EffectType::modernEq), make<EQBypassSideEffects> },
+        { matchesPluginType (EffectType::modernCompressor), make<EQBypassSideEffects> },
 
         { carries (Id::group), make<GroupSideEffects> },
         { carries (Id::identify), make<IdentifySideEffects> },

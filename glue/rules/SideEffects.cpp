@@ -16,7 +16,7 @@ namespace
 constexpr int rulePriority = 3;
 
 /** The rules that stand still, by the type of the node whose "ignoreSideEffects" holds them. */
-std::map<juce::String, std::vector<SideEffects*>>& getSuppressedRules()
+std::map<juce::String, std::vector<SideEffects*>>& suppressedRules()
 {
     static std::map<juce::String, std::vector<SideEffects*>> rules;
     return rules;
@@ -41,7 +41,7 @@ SideEffects::SideEffects (const juce::ValueTree& node, Transmitter* transmitterO
 
 SideEffects::~SideEffects()
 {
-    for (auto& held : getSuppressedRules())
+    for (auto& held : suppressedRules())
         held.second.erase (std::remove (held.second.begin(), held.second.end(), this), held.second.end());
 }
 
@@ -81,7 +81,7 @@ bool SideEffects::isSuppressed()
     if (! node.isValid() || ! node[Id::ignoreSideEffects])
         return false;
 
-    auto& held = getSuppressedRules()[node.getType().toString()];
+    auto& held = suppressedRules()[node.getType().toString()];
 
     if (std::find (held.begin(), held.end(), this) == held.end())
         held.push_back (this);
@@ -91,7 +91,7 @@ bool SideEffects::isSuppressed()
 
 void SideEffects::resumeSuppressed (const juce::ValueTree& node)
 {
-    auto& held = getSuppressedRules()[node.getType().toString()];
+    auto& held = suppressedRules()[node.getType().toString()];
 
     // A rule that another node of this type still holds comes back to the list, and rules can end meanwhile.
     for (auto numLeft = held.size(); numLeft > 0 && ! held.empty(); --numLeft)

@@ -35,7 +35,7 @@ VantorValueTreeSynchronizer::VantorValueTreeSynchronizer (const juce::ValueTree&
                                                           SideEffectFactoryTable factories)
     : DefaultHandler (firstRoot, mapper, transmitterOrNull),
       transmitter (transmitterOrNull),
-      rules ({}, transmitterOrNull, std::move (factories))
+      sideEffectInstaller ({}, transmitterOrNull, std::move (factories))
 {
     setRootTree (firstRoot);
 }
@@ -47,7 +47,7 @@ void VantorValueTreeSynchronizer::setRootTree (const juce::ValueTree& newRoot)
 
     registration.reset();
     mapper.removeTreeRecursively (getRootTree());
-    rules.setRoot (newRoot);
+    sideEffectInstaller.setRoot (newRoot);
     mapper.setRootAndGroup (newRoot);
     registration.emplace (static_cast<juce::ValueTree::Listener&> (*this), newRoot, synchroniserPriority);
 }

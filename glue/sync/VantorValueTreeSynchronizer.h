@@ -48,7 +48,7 @@ private:
     const SoleInstance soleInstance;
     Transmitter* const transmitter;
     ValueTreePathMapperWithIndex mapper { {} };
-    SideEffectInstaller rules;
+    SideEffectInstaller sideEffectInstaller;
     std::optional<PriorityListenerRegistration> registration;
 };
 

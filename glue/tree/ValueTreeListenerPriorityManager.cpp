@@ -38,8 +38,8 @@ struct ValueTreeListenerPriorityManager::Delivery
 
     ValueTreeListenerPriorityManager& owner;
     const juce::Thread::ThreadID thread = juce::Thread::getCurrentThreadId();
-    std::vector<int> running; // priorities of the listeners being called, the innermost last
-    std::multimap<int, Deferred> deferred; // by priority; in each, the oldest first
+    std::vector<int> priorityStack; // priorities of the listeners being called, the innermost last
+    std::multimap<int, Deferred> queuedCalls; // by priority; in each, the oldest first
     bool isPaused = false; // while applications are called
 
     JUCE_DECLARE_NON_COPYABLE (Delivery)
@@ -263,11 +263,11 @@ void Manager::deliver (Delivery& delivery, const Entries& listeners, const Call&
         if (entry->priority == applicationPriority)
             break;
 
-        const auto rank = delivery.running.empty() ? entry->priority : delivery.running.back();
+        const auto rank = delivery.priorityStack.empty() ? entry->priority : delivery.priorityStack.back();
         deliverDeferred (delivery, rank);
 
         if (rank < entry->priority)
-            delivery.deferred.insert ({ entry->priority, { entry, call } });
+            delivery.queuedCalls.insert ({ entry->priority, { entry, call } });
         else
             callListener (delivery, *entry, call);
     }
@@ -282,9 +282,9 @@ void Manager::deliver (Delivery& delivery, const Entries& listeners, const Call&
 
 void Manager::deliverDeferred (Delivery& delivery, int lastPriority)
 {
-    while (! delivery.deferred.empty() && delivery.deferred.begin()->first <= lastPriority)
+    while (! delivery.queuedCalls.empty() && delivery.queuedCalls.begin()->first <= lastPriority)
     {
-        const auto next = delivery.deferred.extract (delivery.deferred.begin());
+        const auto next = delivery.queuedCalls.extract (delivery.queuedCalls.begin());
         callListener (delivery, *next.mapped().entry, next.mapped().call);
     }
 }
@@ -293,8 +293,8 @@ void Manager::callListener (Delivery& delivery, const Entry& entry, const Call& 
 {
     if (auto* listener = entry.listener.load())
     {
-        delivery.running.push_back (entry.priority);
-        const juce::ScopeGuard done { [&] { delivery.running.pop_back(); } };
+        delivery.priorityStack.push_back (entry.priority);
+        const juce::ScopeGuard done { [&] { delivery.priorityStack.pop_back(); } };
         call (*listener);
     }
 }

@@ -53,10 +53,10 @@ void ValueTreePathMapperWithIndex::createKeyForProperty (const juce::ValueTree& 
 
     keyToIndex.emplace (*key, index);
 
-    const auto [first, last] = pendingGroups.equal_range (index);
+    const auto [first, last] = pendingIndices.equal_range (index);
 
     if (std::none_of (first, last, [this] (const auto& pending) { return pending.second == currentGroupKey; }))
-        pendingGroups.emplace (index, currentGroupKey);
+        pendingIndices.emplace (index, currentGroupKey);
 }
 
 void ValueTreePathMapperWithIndex::removeKeyForProperty (const juce::ValueTree& tree, const juce::Identifier& property)
@@ -85,7 +85,7 @@ std::optional<juce::uint32> ValueTreePathMapperWithIndex::confirmedIndex (const 
 
     const auto entry = keyToIndex.find (*key);
 
-    if (entry == keyToIndex.end() || pendingGroups.count (entry->second) != 0)
+    if (entry == keyToIndex.end() || pendingIndices.count (entry->second) != 0)
         return {};
 
     return entry->second;
@@ -98,8 +98,8 @@ bool ValueTreePathMapperWithIndex::isIndexConfirmed (const juce::ValueTree& tree
 
 void ValueTreePathMapperWithIndex::applyKeyTable (const juce::String& groupKey, const KeyTable& table)
 {
-    for (auto i = pendingGroups.begin(); i != pendingGroups.end();)
-        i = i->second == groupKey ? pendingGroups.erase (i) : std::next (i);
+    for (auto i = pendingIndices.begin(); i != pendingIndices.end();)
+        i = i->second == groupKey ? pendingIndices.erase (i) : std::next (i);
 
     for (const auto& [index, key] : table)
         if (indexToKey.try_emplace (index, key).second)

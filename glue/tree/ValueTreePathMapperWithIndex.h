@@ -44,7 +44,7 @@ private:
 
     KeyTable indexToKey;
     std::unordered_map<juce::String, juce::uint32, KeyHash> keyToIndex;
-    std::unordered_multimap<juce::uint32, juce::String> pendingGroups; // of each index that isn't confirmed
+    std::unordered_multimap<juce::uint32, juce::String> pendingIndices; // of each index that isn't confirmed
     juce::String currentGroupKey;
 };
 

@@ -1,6 +1,6 @@
 #include "host/link/ChannelUse.h"
 
-#include "glue/rules/LinkedFXSideEffects.h"
+#include "glue/rules/racks/LinkedFXSideEffects.h"
 #include "glue/tree/Identifiers.h"
 
 #include <algorithm>
@@ -37,7 +37,7 @@ bool isUsedByOthers (const juce::ValueTree& inputs, ChannelReference channel, Ch
     });
 }
 
-void reserve (const juce::ValueTree& inputs, ChannelReference newChannel, ChannelReference oldChannel)
+void acquireLinkCount (const juce::ValueTree& inputs, ChannelReference newChannel, ChannelReference oldChannel)
 {
     addToCount (inputs, oldChannel, -1);
     addToCount (inputs, newChannel, 1);

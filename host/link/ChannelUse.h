@@ -14,7 +14,7 @@ namespace Vantor::Mirel::ChannelUse
 bool isUsedByOthers (const juce::ValueTree& inputs, ChannelReference, ChannelReference own);
 
 /** Counts the links as if an instance had moved from one channel to the other already. */
-void reserve (const juce::ValueTree& inputs, ChannelReference newChannel, ChannelReference oldChannel);
+void acquireLinkCount (const juce::ValueTree& inputs, ChannelReference newChannel, ChannelReference oldChannel);
 
 /** Counts the links as they are, which ends all reservations. */
 void countLinks (const juce::ValueTree& application);

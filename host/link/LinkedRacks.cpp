@@ -1,7 +1,7 @@
 #include "host/link/LinkedRacks.h"
 
 #include "glue/device/GlueAliasTable.h"
-#include "glue/rules/ABSideEffect.h"
+#include "glue/rules/racks/ABSideEffect.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 
@@ -57,12 +57,12 @@ void LinkedRacks::link (ChannelReference newChannel, const juce::ValueTree& fxCh
     writeLinkedChannel (newChannel);
 
     if (keepsEffects)
-        replaceMonitorRack (fxChannel, heard);
+        pushHostSettingsToHardware (fxChannel, heard);
 
     for (const auto rack : { Rack::monitor, Rack::print })
         normaliseRackVisibleIndex (fxChannel.getChildWithName (rackType (rack)));
 
-    copyToOwn (fxChannel.getChildWithName (Id::monitorFx));
+    copyMonitorRack (fxChannel.getChildWithName (Id::monitorFx));
     follow (fxChannel);
 }
 
@@ -77,11 +77,11 @@ void LinkedRacks::follow (const juce::ValueTree& fxChannel)
 void LinkedRacks::adopt (const juce::ValueTree& monitorRack)
 {
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
-    copyToOwn (monitorRack);
+    copyMonitorRack (monitorRack);
     needsEffects = true;
 }
 
-void LinkedRacks::copyToOwn (const juce::ValueTree& monitorRack)
+void LinkedRacks::copyMonitorRack (const juce::ValueTree& monitorRack)
 {
     processor.effectsChannel.restoreOwn();
     const auto own = processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx);
@@ -97,7 +97,7 @@ void LinkedRacks::copyToOwn (const juce::ValueTree& monitorRack)
         ABSideEffect::copySlots (otherVersion, stored);
 }
 
-void LinkedRacks::replaceMonitorRack (juce::ValueTree fxChannel, const juce::ValueTree& source)
+void LinkedRacks::pushHostSettingsToHardware (juce::ValueTree fxChannel, const juce::ValueTree& source)
 {
     auto target = fxChannel.getChildWithName (Id::monitorFx);
     auto device = findDevice (fxChannel);
@@ -138,7 +138,7 @@ void LinkedRacks::unlink()
 
     // The interface may have no such rack.
     if (const auto heard = processor.effectsChannel.getRack (Rack::monitor); heard.getParent() != own)
-        copyToOwn (heard);
+        copyMonitorRack (heard);
 
     own.setProperty (Id::alias, juce::String(), nullptr);
     channel = {};
@@ -148,11 +148,11 @@ void LinkedRacks::unlink()
 void LinkedRacks::recall (const juce::ValueTree& monitorRack)
 {
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
-    copyToOwn (monitorRack);
+    copyMonitorRack (monitorRack);
     needsEffects = needsEffects || ! channel.isChannel();
 }
 
-void LinkedRacks::loadEffects()
+void LinkedRacks::loadLinkedChannelEffects()
 {
     if (! needsEffects)
         return;

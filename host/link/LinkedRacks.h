@@ -15,7 +15,7 @@ class VantorMirelAudioProcessor;
 /** Decides which racks are in force for an instance: its own, or those of an input of the interface. No rack is emptied
     before its replacement is known. Message thread.
 
-    The parts of the processor hear nothing while racks are exchanged; loadEffects follows.
+    The parts of the processor hear nothing while racks are exchanged; loadLinkedChannelEffects follows.
 */
 class LinkedRacks
 {
@@ -26,7 +26,7 @@ public:
     void updateOwnRules();
 
     /** The input whose racks are in force. */
-    ChannelReference getChannel() const noexcept { return channel; }
+    ChannelReference getLinkedChannel() const noexcept { return channel; }
 
     /** Brings the racks of this input into force, and writes the effects that were heard until then into them if they are to
         be kept.
@@ -49,7 +49,7 @@ public:
     bool areEffectsDue() const noexcept { return needsEffects; }
 
     /** Loads the effects of the racks in force if that is so, and applies the settings of the racks themselves. */
-    void loadEffects();
+    void loadLinkedChannelEffects();
 
     /** Tells everybody to which input the instance is linked. */
     void writeLinkedChannel (ChannelReference);
@@ -58,8 +58,8 @@ public:
     bool isWriting() const noexcept { return isWritingLink; }
 
 private:
-    void copyToOwn (const juce::ValueTree& monitorRack);
-    void replaceMonitorRack (juce::ValueTree fxChannel, const juce::ValueTree& source);
+    void copyMonitorRack (const juce::ValueTree& monitorRack);
+    void pushHostSettingsToHardware (juce::ValueTree fxChannel, const juce::ValueTree& source);
 
     VantorMirelAudioProcessor& processor;
     ChannelReference channel;

@@ -65,7 +65,7 @@ void VMRLStateMachine::unlinkChannel()
 void VMRLStateMachine::reloadEffects()
 {
     stopTimer();
-    racks.loadEffects();
+    racks.loadLinkedChannelEffects();
 }
 
 void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property)
@@ -76,7 +76,7 @@ void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const ju
 
         // The old link counts until the new one is made.
         if (device.isReal() && wanted.isChannel())
-            racks.writeLinkedChannel (racks.getChannel());
+            racks.writeLinkedChannel (racks.getLinkedChannel());
 
         linkChannel (wanted);
     }
@@ -92,32 +92,32 @@ void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const ju
 
 void VMRLStateMachine::valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child)
 {
-    if (! racks.getChannel().isChannel())
+    if (! racks.getLinkedChannel().isChannel())
         return;
 
     // The control application can replace any node, and with it the racks in force.
-    const auto fxChannel = device.getFxChannelTree (racks.getChannel().index);
+    const auto fxChannel = device.getFxChannelTree (racks.getLinkedChannel().index);
     const auto isRack = parent == fxChannel && (child.hasType (Id::monitorFx) || child.hasType (Id::printFx));
 
     if (isRack || child == fxChannel || fxChannel.isAChildOf (child) || child == processor.effectsChannel.getOwn())
     {
         racks.follow (fxChannel);
-        racks.loadEffects();
+        racks.loadLinkedChannelEffects();
     }
 }
 
 void VMRLStateMachine::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int)
 {
-    if (racks.getChannel().isChannel() && parent == processor.effectsChannel.getInForce() && child.hasType (Id::monitorFx))
+    if (racks.getLinkedChannel().isChannel() && parent == processor.effectsChannel.getInForce() && child.hasType (Id::monitorFx))
     {
         racks.adopt (child);
-        racks.loadEffects();
+        racks.loadLinkedChannelEffects();
     }
 }
 
 bool VMRLStateMachine::hasLostChannel() const
 {
-    return racks.getChannel().isChannel() && ! isChannelAvailable (racks.getChannel());
+    return racks.getLinkedChannel().isChannel() && ! isChannelAvailable (racks.getLinkedChannel());
 }
 
 //==============================================================================
@@ -178,7 +178,7 @@ void VMRLStateMachine::serveRequests()
             if (racks.areEffectsDue() && state == LinkState::idleNoDevice && previousState == LinkState::recalling && targetLink.isChannel())
                 startTimer (reloadDelay);
             else
-                racks.loadEffects();
+                racks.loadLinkedChannelEffects();
 
             break;
         }
@@ -198,7 +198,7 @@ void VMRLStateMachine::start (const Request& request)
     else
         applyRecall (request.tree);
 
-    leaveFor (racks.getChannel());
+    leaveFor (racks.getLinkedChannel());
 }
 
 void VMRLStateMachine::enter (LinkState newState)
@@ -213,12 +213,16 @@ void VMRLStateMachine::leaveFor (ChannelReference link)
     tellListeners ([this] (auto& listener) { listener.stateChangeFinished (previousState, state); });
     notifyHostOfChange();
 
-    if (device.getType() == FollowedDevice::Type::none)
-        enter (LinkState::idleNoDevice);
-    else
-        enter (link.isChannel() ? LinkState::idleWithLinkedFXChannel : LinkState::idleWithoutLinkedFXChannel);
-
+    enter (chooseIdleState (link));
     tellListeners ([this] (auto& listener) { listener.stateChangeFinished (previousState, state); });
+}
+
+LinkState VMRLStateMachine::chooseIdleState (ChannelReference link) const
+{
+    if (device.getType() == FollowedDevice::Type::none)
+        return LinkState::idleNoDevice;
+
+    return link.isChannel() ? LinkState::idleWithLinkedFXChannel : LinkState::idleWithoutLinkedFXChannel;
 }
 
 /** Moves a parameter, so that the workstation offers to save the project. */
@@ -266,7 +270,7 @@ void VMRLStateMachine::applyRecall (const juce::ValueTree& recalled)
     racks.recall (recalled.getChildWithName (Id::FX).getChildWithName (Id::monitorFx));
 
     // A linked instance goes on with the effects of its channel.
-    targetLink = racks.getChannel();
+    targetLink = racks.getLinkedChannel();
 
     if (! targetLink.isChannel())
     {
@@ -320,11 +324,11 @@ void VMRLStateMachine::ask (LinkQuestion::Kind kind)
         if (const auto answer = LinkQuestion::findRememberedAnswer (device.getTree()))
             return answerReceived (kind, *answer);
 
-        ChannelUse::reserve (device.getTree().getChildWithName (Id::hwin), targetLink, racks.getChannel());
+        ChannelUse::acquireLinkCount (device.getTree().getChildWithName (Id::hwin), targetLink, racks.getLinkedChannel());
     }
 
     // The user may take his time, or not even see the question.
-    racks.loadEffects();
+    racks.loadLinkedChannelEffects();
 
     question.open (kind, device.getTree(), [this, kind] (bool isYes) {
         answerReceived (kind, isYes);
@@ -369,24 +373,27 @@ void VMRLStateMachine::answerReceived (LinkQuestion::Kind kind, bool isYes)
     if (! canLink (targetLink)) // any more
         return keepLink();
 
-    auto others = ChannelUse::findOthers (processor.getAppTree(), targetLink);
-
     if (kind == LinkQuestion::Kind::takeOver)
     {
         if (! isYes)
             return keepLink();
 
-        for (auto& other : others)
-            other.setProperty (Id::linkedFxChannel, 0, nullptr);
-
+        takeOverChannel();
         return ask (LinkQuestion::Kind::whoseEffects);
     }
 
     // Two instances can have waited for answers about the same channel.
-    if (! others.empty())
+    if (! ChannelUse::findOthers (processor.getAppTree(), targetLink).empty())
         return ask (LinkQuestion::Kind::takeOver);
 
     linkRacks (isYes);
+}
+
+/** Unlinks the other instances that use the wanted channel. */
+void VMRLStateMachine::takeOverChannel()
+{
+    for (auto& other : ChannelUse::findOthers (processor.getAppTree(), targetLink))
+        other.setProperty (Id::linkedFxChannel, 0, nullptr);
 }
 
 void VMRLStateMachine::linkRacks (bool keepsEffects)
@@ -397,7 +404,7 @@ void VMRLStateMachine::linkRacks (bool keepsEffects)
 
 void VMRLStateMachine::keepLink()
 {
-    targetLink = canLink (racks.getChannel()) ? racks.getChannel() : ChannelReference();
+    targetLink = canLink (racks.getLinkedChannel()) ? racks.getLinkedChannel() : ChannelReference();
 
     if (! targetLink.isChannel())
         racks.unlink();
@@ -413,7 +420,7 @@ void VMRLStateMachine::endLinkChange()
     if (! processor.isInControlApplication)
         processor.setFxInstancesDisabledState (1);
 
-    leaveFor (device.isReal() ? racks.getChannel() : targetLink);
+    leaveFor (device.isReal() ? racks.getLinkedChannel() : targetLink);
 }
 
 /** Everything stays as it was before the question. */
@@ -429,7 +436,7 @@ bool VMRLStateMachine::isChannelLinked (ChannelReference channel) const
 {
     // A reservation counts as this instance's link.
     const auto isReserved = question.isOpen() && question.getKind() == LinkQuestion::Kind::whoseEffects;
-    return ChannelUse::isUsedByOthers (device.getTree().getChildWithName (Id::hwin), channel, isReserved ? targetLink : racks.getChannel());
+    return ChannelUse::isUsedByOthers (device.getTree().getChildWithName (Id::hwin), channel, isReserved ? targetLink : racks.getLinkedChannel());
 }
 
 juce::ValueTree VMRLStateMachine::getStateToStore() const

@@ -97,6 +97,7 @@ private:
 
     void enter (LinkState);
     void leaveFor (ChannelReference link);
+    LinkState chooseIdleState (ChannelReference link) const;
     void notifyHostOfChange();
     void tellListeners (const std::function<void (Listener&)>&);
 
@@ -108,6 +109,7 @@ private:
     bool canLink (ChannelReference) const;
     void ask (LinkQuestion::Kind);
     void answerReceived (LinkQuestion::Kind, bool isYes);
+    void takeOverChannel();
     void putQuestion();
     void abandonQuestion();
     void linkRacks (bool keepsEffects);

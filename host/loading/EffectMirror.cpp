@@ -141,7 +141,7 @@ void EffectMirror::passReportsOn()
     {
         auto report = reports->takeParameter (static_cast<int> (i));
         report.hasChanged = report.hasChanged || isGeneral;
-        passOn (i, report);
+        effectParameterChanged (i, report);
     }
 }
 
@@ -159,7 +159,7 @@ void EffectMirror::storeChanges()
     effect.finishSlotPreset();
 }
 
-void EffectMirror::passOn (std::size_t index, const EffectReports::Parameter& report)
+void EffectMirror::effectParameterChanged (std::size_t index, const EffectReports::Parameter& report)
 {
     const auto isNews = report.hasChanged && store (index);
     auto* proxy = effect.getMappings()[index].proxy;

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "host/loading/EffectReports.h"
-#include "host/processor/EffectChain.h"
-#include "host/processor/ParameterProxies.h"
+#include "host/processor/chain/EffectChain.h"
+#include "host/processor/proxies/ParameterProxies.h"
 
 #include <memory>
 #include <vector>
@@ -53,7 +53,7 @@ private:
     Agreement compare (std::size_t index) const;
     bool store (std::size_t index);
     void agree (std::size_t index);
-    void passOn (std::size_t index, const EffectReports::Parameter&);
+    void effectParameterChanged (std::size_t index, const EffectReports::Parameter&);
 
     ExternalEffect& effect;
     juce::ValueTree slot, parameters;

@@ -6,12 +6,12 @@
 namespace Vantor::Mirel
 {
 
-LoadManager::LoadManager (int pauseMs, std::function<void (const Entry&)> load, std::function<void()> onFinished)
+LoadManager::LoadManager (int pauseMs, std::function<void (const LoadQueueEntry&)> load, std::function<void()> onFinished)
     : pause (pauseMs), loadEntry (std::move (load)), finished (std::move (onFinished))
 {
 }
 
-void LoadManager::request (const Entry& entry)
+void LoadManager::request (const LoadQueueEntry& entry)
 {
     if (std::none_of (queue.begin(), queue.end(), [&] (const auto& other) { return other.slot == entry.slot; }))
         queue.push_back (entry);

@@ -12,28 +12,28 @@
 namespace Vantor::Mirel
 {
 
-/** The slots whose effects are to be loaded, one after the other. Each load holds the message thread for a while, so there is
-    a pause before each, in which windows move on. Message thread.
+struct LoadQueueEntry
+{
+    juce::ValueTree slot;
+    Rack rack;
+};
+
+/** Loads the effects of queued slots one after the other. Each load blocks the message thread for a while, so a pause before
+    each lets the windows repaint. Message thread.
 */
 class LoadManager final : private juce::Timer
 {
 public:
-    struct Entry
-    {
-        juce::ValueTree slot;
-        Rack rack;
-    };
-
     static constexpr int defaultPauseMs = 200;
 
     /** The first function loads an effect before it returns. What has become impossible meanwhile counts as done. The second
         one is called when none is left.
     */
-    LoadManager (int pauseMs, std::function<void (const Entry&)> load, std::function<void()> onFinished);
+    LoadManager (int pauseMs, std::function<void (const LoadQueueEntry&)> load, std::function<void()> onFinished);
     ~LoadManager() override { stopTimer(); }
 
     /** Does nothing for a slot that waits already. */
-    void request (const Entry&);
+    void request (const LoadQueueEntry&);
 
     void cancel (const juce::ValueTree& slot);
 
@@ -50,9 +50,9 @@ private:
     void loadNext();
 
     const int pause;
-    const std::function<void (const Entry&)> loadEntry;
+    const std::function<void (const LoadQueueEntry&)> loadEntry;
     const std::function<void()> finished;
-    std::deque<Entry> queue;
+    std::deque<LoadQueueEntry> queue;
     bool isLoading = false;
     std::atomic<bool> busy { false };
 

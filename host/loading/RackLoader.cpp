@@ -38,7 +38,7 @@ RackLoader::RackLoader (VantorMirelAudioProcessor& owner, int pauseMs, CreatePlu
     : EffectLoader (owner),
       createPlugin (std::move (create)),
       loadManager (
-          pauseMs, [this] (const auto& entry) { load (entry); }, [this] { loadingFinished(); })
+          pauseMs, [this] (const auto& entry) { loadQueuedSlot (entry); }, [this] { loadingFinished(); })
 {
     for (const auto rack : bothRacks)
     {
@@ -187,7 +187,7 @@ void RackLoader::loadRacks()
         loadingFinished();
 }
 
-void RackLoader::load (const LoadManager::Entry& entry)
+void RackLoader::loadQueuedSlot (const LoadQueueEntry& entry)
 {
     const auto& [slot, rack] = entry;
     const auto effectType = getTypeToLoad (slot, rack);

@@ -64,7 +64,7 @@ private:
 
     void updateChain (Rack);
     void forgetSlot (Rack, int slotIndex);
-    void load (const LoadManager::Entry&);
+    void loadQueuedSlot (const LoadQueueEntry&);
     void loadingFinished();
 
     const CreatePlugin createPlugin;

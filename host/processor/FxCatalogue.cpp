@@ -40,7 +40,7 @@ int FxCatalogue::printVariantOf (int effectType) noexcept
     return entry != nullptr ? entry->printVariant : effectType;
 }
 
-juce::String FxCatalogue::vstIdentifierOf (const FxCatalogueEntry& entry)
+juce::String FxCatalogue::vstIdentifier (const FxCatalogueEntry& entry)
 {
     if (*entry.pluginCode == 0)
         return entry.library;

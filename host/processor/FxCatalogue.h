@@ -18,6 +18,6 @@ int typeForDisplayName (const juce::String& displayName);
 int printVariantOf (int effectType) noexcept;
 
 /** By which the list of installed plug-ins knows the effect's library in the maker's folder. */
-juce::String vstIdentifierOf (const FxCatalogueEntry&);
+juce::String vstIdentifier (const FxCatalogueEntry&);
 
 }

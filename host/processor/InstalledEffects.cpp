@@ -8,6 +8,11 @@ namespace Vantor::Mirel
 
 InstalledEffects::InstalledEffects()
 {
+    loadKnownPluginList();
+}
+
+void InstalledEffects::loadKnownPluginList()
+{
     if (const auto xml = juce::parseXML (Platform::pluginListFile()))
         list.recreateFromXml (*xml);
 }
@@ -19,7 +24,7 @@ bool InstalledEffects::find (int effectType, juce::PluginDescription& result) co
     if (entry == nullptr)
         return false;
 
-    const auto identifier = FxCatalogue::vstIdentifierOf (*entry);
+    const auto identifier = FxCatalogue::vstIdentifier (*entry);
 
     for (const auto& plugin : list.getTypes())
     {

@@ -20,6 +20,8 @@ public:
     const juce::KnownPluginList& getList() const noexcept { return list; }
 
 private:
+    void loadKnownPluginList();
+
     juce::KnownPluginList list;
 };
 

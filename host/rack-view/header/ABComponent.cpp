@@ -1,6 +1,6 @@
 #include "host/rack-view/header/ABComponent.h"
 
-#include "glue/rules/ABSideEffect.h"
+#include "glue/rules/racks/ABSideEffect.h"
 #include "glue/tree/Identifiers.h"
 #include "host/Components/Describe.h"
 #include "host/LookAndFeels/HostPalette.h"

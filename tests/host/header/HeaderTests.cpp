@@ -1,6 +1,6 @@
 #include "glue/device/EffectTypes.h"
 #include "glue/device/FxTree.h"
-#include "glue/rules/ABSideEffect.h"
+#include "glue/rules/racks/ABSideEffect.h"
 #include "glue/tree/Identifiers.h"
 #include "host/rack-view/header/HeaderComponent.h"
 #include "host/rack-view/header/RackPresets.h"

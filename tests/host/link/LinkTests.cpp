@@ -1,4 +1,4 @@
-#include "glue/rules/ABSideEffect.h"
+#include "glue/rules/racks/ABSideEffect.h"
 #include "tests/host/link/LinkedInstance.h"
 
 #include <gtest/gtest.h>

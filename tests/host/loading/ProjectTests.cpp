@@ -1,6 +1,6 @@
 #include "glue/device/EffectTypes.h"
 #include "glue/device/FxTree.h"
-#include "glue/rules/EQBypassSideEffects.h"
+#include "glue/rules/racks/EQBypassSideEffects.h"
 #include "glue/tree/Identifiers.h"
 #include "host/loading/RackLoader.h"
 #include "host/processor/VantorMirelAudioProcessor.h"

@@ -1,6 +1,6 @@
 #include "glue/device/EffectTypes.h"
 #include "glue/device/GlueAliasTable.h"
-#include "glue/rules/ABSideEffect.h"
+#include "glue/rules/racks/ABSideEffect.h"
 #include "glue/tree/Identifiers.h"
 #include "host/loading/RackLoader.h"
 #include "host/processor/FxCatalogue.h"

@@ -1,5 +1,5 @@
 #include "glue/device/FxTree.h"
-#include "host/processor/EffectChain.h"
+#include "host/processor/chain/EffectChain.h"
 #include "tests/host/support/TestEffect.h"
 #include "tests/support/HeapCalls.h"
 #include "tests/support/MessagePump.h"

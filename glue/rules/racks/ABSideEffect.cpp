@@ -1,0 +1,70 @@
+#include "glue/rules/racks/ABSideEffect.h"
+
+#include "glue/tree/Identifiers.h"
+
+namespace Vantor
+{
+
+namespace
+{
+
+const juce::Identifier& getStoredType (const juce::ValueTree& rack)
+{
+    return rack.hasType (Id::printFx) ? Id::printABState : Id::monitorABState;
+}
+
+}
+
+juce::ValueTree ABSideEffect::getStoredVersion (const juce::ValueTree& rack)
+{
+    return rack.getParent().getChildWithName (getStoredType (rack));
+}
+
+void ABSideEffect::copySlots (const juce::ValueTree& source, juce::ValueTree target)
+{
+    target.removeAllChildren (nullptr);
+
+    for (const auto& child : source)
+        target.appendChild (child.createCopy(), nullptr);
+}
+
+ABSideEffect::ABSideEffect (const juce::ValueTree& rack, Transmitter* transmitterOrNull)
+    : SideEffects (rack, transmitterOrNull), lastIsA (rack[Id::ABStateIsA])
+{
+    check (rack.hasType (Id::printFx) || rack.hasType (Id::monitorFx),
+           "ABSideEffect attached to tree which is not of type IDs::printFx or IDs::monitorFx");
+}
+
+void ABSideEffect::valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier& property)
+{
+    const auto isA = static_cast<bool> (tree[Id::ABStateIsA]);
+
+    if (property != Id::ABStateIsA || isA == lastIsA)
+        return;
+
+    const Transmitter::ScopedMute mute (transmitter, Transmitter::ScopedMute::sideEffects);
+    lastIsA = isA;
+
+    if (const auto stored = getStoredVersion (tree); stored.isValid())
+        return exchangeSlots (stored);
+
+    const juce::ValueTree abState (getStoredType (tree));
+    copySlots (tree, abState);
+    tree.getParent().appendChild (abState, nullptr);
+}
+
+void ABSideEffect::exchangeSlots (const juce::ValueTree& abState)
+{
+    const auto announceTransition = [this] (bool isInTransition) {
+        if (tree.hasProperty (Id::inTransition))
+            setProperty (tree, Id::inTransition, isInTransition);
+    };
+
+    announceTransition (true);
+    const auto slots = tree.createCopy();
+    copySlots (abState, tree);
+    copySlots (slots, abState);
+    announceTransition (false);
+}
+
+}
