@@ -3,8 +3,8 @@
 namespace Vantor::Platform
 {
 
-/** For threads that write to sockets: on the calling thread, writing to a peer that has gone fails like any
-    other write. Otherwise Linux ends the whole process.
+/** Makes a write to a closed socket fail like any other write on the calling thread. Without this, Linux ends the whole
+    process with SIGPIPE.
 */
 void ignoreBrokenPipes() noexcept;
 

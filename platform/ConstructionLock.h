@@ -5,8 +5,9 @@
 namespace Vantor::Platform
 {
 
-/** To be held while a plug-in's processor is built. VST3 hosts on Linux build it on a thread of their own while the
-    plug-in's message thread runs, which could call a processor that is half there. Destroying is locked by the framework.
+/** Holds the message thread while a plug-in's processor is constructed. On Linux a DAW constructs a VST3 plug-in on its
+    own thread while the plug-in's message thread runs, which could call the unfinished processor. The framework takes
+    this lock itself for the destructor.
 */
 class ConstructionLock
 {

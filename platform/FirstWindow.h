@@ -3,7 +3,9 @@
 namespace Vantor::Platform
 {
 
-/** Lets the message thread do soon what the first window of a process would otherwise wait for. Any thread. */
+/** Asks the message thread to do the framework's slow one-time setup now, so that the first window opens faster. Any
+    thread.
+*/
 void prepareFirstWindow();
 
 }

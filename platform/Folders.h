@@ -7,10 +7,10 @@
 namespace Vantor::Platform
 {
 
-/** Where the maker's plug-ins are installed. The effects, which the host plug-in loads, lie in its "VST". */
+/** Where Vantor's plug-ins are installed. The effects that VantorMirel loads are in its subfolder "VST". */
 juce::File pluginFolder();
 
-/** Tells the host plug-in which effects are installed: a juce::KnownPluginList as XML. */
+/** The file that lists the installed effects for VantorMirel: a juce::KnownPluginList as XML. */
 juce::File pluginListFile();
 
 /** The presets that come with a product. */

@@ -9,8 +9,8 @@
 namespace Vantor::Platform
 {
 
-/** Posts calls to the message thread that do nothing once the token, a member of their target, has gone.
-    The target must be destroyed on the message thread, or while no message is delivered.
+/** Posts calls to the message thread, and drops them once the token is destroyed. Make the token a member of the object
+    that is called, and destroy that object on the message thread or while no message is delivered.
 */
 class LivenessToken
 {
@@ -33,9 +33,9 @@ public:
         juce::MessageManager::callAsync (std::move (callWhileAlive));
     }
 
-    /** Any thread but the audio thread, while the token lives: makes the call on the message thread and waits for it, at once
-        when this thread is that one or holds its lock. False when the call has not come in time. It still comes later, so
-        it must refer to nothing that ends with this function.
+    /** Makes the call on the message thread and waits for it; calls directly if this is the message thread or holds its
+        lock. Returns false on a time-out. The call is then still made later, so it must not refer to the caller's local
+        variables. Any thread but the audio thread.
     */
     template <typename Call>
     bool call (int timeoutMs, Call&& call) const

@@ -5,7 +5,7 @@
 namespace Vantor::Platform
 {
 
-/** The number that the system gives this process. */
+/** The operating system's id of this process. */
 int processId() noexcept;
 
 /** The full path of the program that has loaded this plug-in. */

@@ -10,20 +10,20 @@
 namespace Vantor::Platform
 {
 
-/** An object that the message thread makes and replaces while other threads use it. Those never wait and never free anything:
-    what has been replaced is freed on the message thread, once nobody uses it any more.
+/** Holds an object that the message thread creates and replaces while other threads read it. Readers never wait and never
+    free memory: a replaced object is deleted on the message thread once no reader is left.
 */
 template <typename Object>
 class Published final : private juce::Timer
 {
 public:
-    /** Uses the object that is published now, if there is one, for as long as it lives itself. */
+    /** Keeps the currently published object, if there is one, alive for the reader's own lifetime. */
     class Reader
     {
     public:
         explicit Reader (const Published& published) noexcept : count (published.numReaders)
         {
-            // In this order: whoever still finds an old object has been counted before it was taken out.
+            // Count first, then load: a reader that still gets the old object was counted before it was replaced.
             ++count;
             object = published.current;
         }
@@ -42,7 +42,7 @@ public:
 
     Published() = default;
 
-    /** When there are no readers left. */
+    /** No reader may be left at this point. */
     ~Published() override
     {
         stopTimer();
@@ -65,7 +65,7 @@ public:
         freeReplaced();
     }
 
-    /** Publishes nothing, and returns when nobody uses anything any more. */
+    /** Removes the published object, and waits until no reader uses it. */
     void withdraw()
     {
         for (set (nullptr); ! replaced.empty(); freeReplaced())
@@ -76,7 +76,7 @@ private:
     void freeReplaced()
     {
         if (numReaders == 0)
-            const auto unused = std::exchange (replaced, {}); // their ends may lead back here
+            const auto unused = std::exchange (replaced, {}); // moved out first: their destructors may call this object
 
         if (replaced.empty())
             stopTimer();

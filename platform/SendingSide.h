@@ -5,10 +5,10 @@
 namespace Vantor::Platform
 {
 
-/** The sending side of a socket that somebody else owns and may close at any moment.
+/** Shuts down the sending side of a socket that another object owns and may close at any moment.
 
-    Whoever closes a socket while the peer is still sending resets the connection, and the peer loses what it has not
-    read yet. Whoever ends this side first can wait until the peer has read everything and closes the connection itself.
+    Closing a socket while the peer is still sending resets the connection, and the peer loses what it has not read yet.
+    Shutting down the sending side first lets the peer read everything and then close the connection itself.
 */
 class SendingSide
 {

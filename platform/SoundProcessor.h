@@ -5,7 +5,7 @@
 namespace Vantor::Platform
 {
 
-/** A processor of sound alone: no MIDI, no programs, no tail. The framework wants each of these answered. */
+/** Base of processors that handle only audio: it answers the framework's questions about MIDI, programs and tail. */
 template <typename Processor>
 class SoundProcessor : public Processor
 {

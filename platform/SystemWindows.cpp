@@ -30,7 +30,7 @@ void deliverWaitingWindowEvents()
     if (display == nullptr || juce::X11Symbols::getInstance()->xEventsQueued (display, QueuedAlready) == 0)
         return;
 
-    // Not from here: an event can close the window that is calling.
+    // The events are handled asynchronously, since one of them can close the calling window.
     juce::MessageManager::callAsync ([connection = juce::X11Symbols::getInstance()->xConnectionNumber (display)] {
         juce::LinuxEventLoopInternal::invokeEventLoopCallbackForFd (connection);
     });

@@ -1,8 +1,8 @@
 // The entry point of every VST2 plug-in on Linux.
 //
-// The framework's own makes the calling thread the library's message thread for a while. When two threads enter it at
-// once, one waits for that thread for ever. They do: VantorMirel loads effects on a thread of its own in each of its
-// formats, and the DAW may be loading the same library meanwhile.
+// The framework's entry point makes the calling thread the library's message thread for a while, and deadlocks when two
+// threads enter it at once. That does happen: VantorMirel loads effects on a separate thread in each of its formats, and
+// the DAW may be loading the same library meanwhile.
 
 #include <pluginterfaces/vst2.x/aeffect.h>
 

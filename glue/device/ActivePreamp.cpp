@@ -58,7 +58,7 @@ void Active::refreshInputKind()
     {
         kind = input[Id::analogRefLevel];
 
-        // A line input has no preamp: the last one stays.
+        // A line input has no preamp, so the previous one is kept.
         if (isPreampInputKind (kind))
             settings = input.getChildWithName (kind == InputKind::instrument ? Id::instSettings : Id::micSettings);
     }

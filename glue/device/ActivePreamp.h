@@ -26,7 +26,7 @@ public:
     int getKind() const noexcept { return kind; }
     int getModelId() const noexcept { return modelId; }
 
-    /** In display units, as stored. */
+    /** Returns the gain as it is stored, in display units. */
     float getGain() const;
     float getGainDb() const;
 
@@ -36,14 +36,14 @@ public:
     void setGain (float displayGain);
     void setGainQuantised (float gainDb);
 
-    /** From 0 to 1 over the range that setGain has. */
+    /** Sets the gain from a position between 0 and 1 in the range of setGain. */
     void setGainFromNormalised (float position);
     float getNormalisedGain() const;
 
     /** The gains in dB that the input can take. Linked inputs move together until one of them reaches its end. */
     juce::Range<float> groupGainRange (bool ignoreGroup = false) const;
 
-    /** The same in display units. */
+    /** Returns groupGainRange in display units. */
     juce::Range<float> getDisplayRange (bool ignoreGroup = false) const;
 
     /** The preamp of the other input of the stereo pair. */

@@ -44,7 +44,7 @@ struct DeviceDescriptionLists
     std::array<juce::Range<float>, 3> levelRanges; // dB
 };
 
-/** Sums up one device of the device state as it is now. To follow its changes, make a new one. */
+/** A snapshot of one device of the device state. Create a new one to follow changes. */
 class DeviceDescription
 {
 public:
@@ -56,8 +56,8 @@ public:
     juce::ValueTree device;
     DeviceDescriptionLists lists;
 
-    /** All channels can be numbered in one go: speakers, headphones, digital outputs, analog inputs, digital inputs,
-        effect channels, mixer channels. These are the starts of the second block to the last, and the total.
+    /** All channels are numbered consecutively in blocks: speakers, headphones, digital outputs, analog inputs, digital
+        inputs, effect channels, mixer channels. These are the start indices from the second block on, then the total.
     */
     std::array<int, 7> channelBlockStarts {};
 

@@ -28,7 +28,7 @@ int selectInputType (const juce::ValueTree& input);
 namespace MonitorWorkflow
 {
 
-/** What an output is for; 3, a single channel, when it does not tell. */
+/** Returns the output's monitor type; 3, a single channel, if it has none. */
 int getMonitorType (const juce::ValueTree& output);
 
 bool isHeadphoneOutput (const juce::ValueTree& output);
@@ -39,7 +39,7 @@ bool isSpeakerOutput (const juce::ValueTree& output);
 /** The position that a speaker's name begins with, in the order "L", "R", "C", "LFE", ...; 16 when there is none. */
 int speakerIndexFromName (const juce::String& name);
 
-/** Whether some input of the device can run effects: the host follows only such devices. */
+/** Whether any input of the device can run effects. VantorMirel follows only such devices. */
 bool hostDefaultDeviceFilter (const juce::ValueTree& device);
 
 }

@@ -13,7 +13,7 @@ namespace Vantor::DspLoad
 namespace
 {
 
-constexpr float dspLoadBudget = 100.001f; // a full load is sums of fractions of 100
+constexpr float dspLoadBudget = 100.001f; // allows for rounding errors in a sum of exactly 100
 
 /** What the checks read of a device and one of its inputs. */
 struct Load

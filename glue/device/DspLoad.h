@@ -6,7 +6,7 @@
 namespace Vantor::DspLoad
 {
 
-/** Percent of the DSP that one effect takes. Only the desktop interface has a budget; on others all is free. */
+/** Percent of the DSP that one effect takes. Only the desktop interface has a budget; on others the cost is 0. */
 float costOfEffect (int model, int sampleRate, int effectType, bool stereo) noexcept;
 
 /** Whether one more effect on the input fits. False when the device has no such input. */

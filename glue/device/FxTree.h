@@ -20,10 +20,12 @@ namespace FxTree
 /** A new slot with the effect's parameters at their defaults; an invalid tree for an effect that no slot can start with. */
 juce::ValueTree writeDefaultParameters (int effectType, const juce::Identifier& slotType);
 
-/** A slot's own properties as they start, on a node to copy them from. */
+/** Returns a node with the default properties of a slot, to copy them from. */
 juce::ValueTree defaultsSlotState (int effectType);
 
-/** What a slot of the print rack shows for this effect. The host's catalogue, by which effects are loaded, has more print builds. */
+/** The Print build that a print-rack slot shows for this effect. FxCatalogue, which is used for loading, knows more of
+    them.
+*/
 int printVariantOf (int effectType) noexcept;
 
 /** The effect that a slot shows, which depends on its rack. */

@@ -11,7 +11,7 @@ constexpr const char* inputKindNames[] = { "Mic", "+4 dBu", "-10 dBV", "Instrume
 constexpr const char* referenceLevelNames[] = { "-20dBfs", "-19dBfs", "-18dBfs", "-17dBfs", "-16dBfs", "-15dBfs",
                                                 "-14dBfs", "-13dBfs", "-12dBfs", "-11dBfs", "-10dBfs" };
 
-/** Codes count from 1. An unknown one has always been shown as these two characters. */
+/** Codes count from 1. An unknown code is shown as a two-character placeholder. */
 template <size_t numNames>
 juce::String nameOf (int code, const char* const (&names)[numNames])
 {

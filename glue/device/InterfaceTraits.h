@@ -7,7 +7,7 @@
 #include <cstddef>
 #include <initializer_list>
 
-/** What the interfaces' models tell, beyond what stands in the device state. */
+/** Facts about each interface model that the device state doesn't contain. */
 namespace Vantor::InterfaceTraits
 {
 
@@ -54,16 +54,67 @@ struct Row
     Effects printFx, monitorFx;
 };
 
-/** The last row is for every other model. The immersive interface has its one entry for each input and output. */
+/** The last row is for all other models. The immersive interface's single entries apply to each input and output. */
 inline constexpr Row rows[] = {
-    { .model = InterfaceModel::corvaneDesktop, .showsSoftLimit = true, .showsGroupButton = true, .inputKinds = { all, all }, .inputSwitches = { false, false }, .outputLevels = { line }, .monitorFormats = { 2 }, .printFx = allEffects, .monitorFx = allEffects },
-    { .model = InterfaceModel::pellin, .showsSoftLimit = true, .showsGroupButton = true, .hasOnePlaybackSource = true, .inputKinds = { all, all }, .inputSwitches = { false, false }, .outputLevels = { line } },
-    { .model = InterfaceModel::dalV2, .showsGroupButton = true, .hasOnePlaybackSource = true, .inputKinds = { internalOrMic, { InputKind::instrument } }, .inputSwitches = { false, false } },
-    { .model = InterfaceModel::tamsel, .showsSoftLimit = true, .showsGroupButton = true, .hasOnePlaybackSource = true, .inputKinds = { all, all, all, all }, .inputSwitches = { false, false, false, false }, .outputLevels = { {}, {}, line, line, line, line, line, line }, .monitorFormats = { 2, 0, 65536, 65537, 6 } },
-    { .model = InterfaceModel::pellin3, .showsSoftLimit = true, .showsGroupButton = true, .inputKinds = { all, all }, .inputSwitches = { false, false }, .outputLevels = { line }, .monitorFormats = { 2 }, .printFx = strip },
-    { .model = InterfaceModel::pellinVariant, .showsSoftLimit = true, .showsGroupButton = true, .hasOnePlaybackSource = true, .inputKinds = { all, all }, .inputSwitches = { false, false }, .outputLevels = { line } },
-    { .model = InterfaceModel::skarn, .showsGroupButton = true, .inputKinds = { all, lineAndInstrument }, .inputSwitches = { true, true }, .outputLevels = { line }, .monitorFormats = { 2 }, .printFx = strip },
-    { .model = InterfaceModel::corvaneImmersive, .showsSoftLimit = true, .outputsCountSingly = true, .inputKinds = { micAndLine }, .inputSwitches = { false }, .outputLevels = { line }, .monitorFormats = { 2 }, .printFx = strip },
+    { .model = InterfaceModel::corvaneDesktop,
+      .showsSoftLimit = true,
+      .showsGroupButton = true,
+      .inputKinds = { all, all },
+      .inputSwitches = { false, false },
+      .outputLevels = { line },
+      .monitorFormats = { 2 },
+      .printFx = allEffects,
+      .monitorFx = allEffects },
+    { .model = InterfaceModel::pellin,
+      .showsSoftLimit = true,
+      .showsGroupButton = true,
+      .hasOnePlaybackSource = true,
+      .inputKinds = { all, all },
+      .inputSwitches = { false, false },
+      .outputLevels = { line } },
+    { .model = InterfaceModel::dalV2,
+      .showsGroupButton = true,
+      .hasOnePlaybackSource = true,
+      .inputKinds = { internalOrMic, { InputKind::instrument } },
+      .inputSwitches = { false, false } },
+    { .model = InterfaceModel::tamsel,
+      .showsSoftLimit = true,
+      .showsGroupButton = true,
+      .hasOnePlaybackSource = true,
+      .inputKinds = { all, all, all, all },
+      .inputSwitches = { false, false, false, false },
+      .outputLevels = { {}, {}, line, line, line, line, line, line },
+      .monitorFormats = { 2, 0, 65536, 65537, 6 } },
+    { .model = InterfaceModel::pellin3,
+      .showsSoftLimit = true,
+      .showsGroupButton = true,
+      .inputKinds = { all, all },
+      .inputSwitches = { false, false },
+      .outputLevels = { line },
+      .monitorFormats = { 2 },
+      .printFx = strip },
+    { .model = InterfaceModel::pellinVariant,
+      .showsSoftLimit = true,
+      .showsGroupButton = true,
+      .hasOnePlaybackSource = true,
+      .inputKinds = { all, all },
+      .inputSwitches = { false, false },
+      .outputLevels = { line } },
+    { .model = InterfaceModel::skarn,
+      .showsGroupButton = true,
+      .inputKinds = { all, lineAndInstrument },
+      .inputSwitches = { true, true },
+      .outputLevels = { line },
+      .monitorFormats = { 2 },
+      .printFx = strip },
+    { .model = InterfaceModel::corvaneImmersive,
+      .showsSoftLimit = true,
+      .outputsCountSingly = true,
+      .inputKinds = { micAndLine },
+      .inputSwitches = { false },
+      .outputLevels = { line },
+      .monitorFormats = { 2 },
+      .printFx = strip },
     { .model = 0, .showsSoftLimit = true, .showsGroupButton = true },
 };
 

@@ -9,11 +9,11 @@ namespace Vantor::PreampModels
 namespace
 {
 
-/** Straight lines between the points, which rise on both sides; the first and last hold beyond their ends. */
+/** Interpolates linearly between points that rise in both coordinates, and clamps beyond the first and the last. */
 template <typename Point, size_t numPoints>
 float interpolate (const Point (&points)[numPoints], float x, float Point::*from, float Point::*to) noexcept
 {
-    if (! (x > points[0].*from)) // nor is anything that is no number
+    if (! (x > points[0].*from)) // written this way to catch NaN too
         return points[0].*to;
 
     for (size_t i = 1; i < numPoints; ++i)

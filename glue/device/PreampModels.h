@@ -18,16 +18,16 @@ enum : int
 /** The gains in dB that a model offers for a kind of input; empty at 0 when it offers none. */
 juce::Range<float> gainRange (int modelId, int kind, bool pad) noexcept;
 
-/** The same in display units, without the pad. */
+/** Returns gainRange in display units, without the pad. */
 juce::Range<float> displayGainRange (int modelId, int kind) noexcept;
 
 /** The gain in display units that a reset goes to. */
 float defaultDisplayGain (int modelId, int kind) noexcept;
 
-/** From dB to display units. */
+/** Converts a gain from dB to display units. */
 float quantiseGain (float gainDb, int modelId, bool pad) noexcept;
 
-/** From display units to dB. */
+/** Converts a gain from display units to dB. */
 float displayGainToDb (float gain, int modelId, bool pad) noexcept;
 
 /** The output-level knob of the emulations: its position from 0 to 1, and its level from -60 to 12 dB. */

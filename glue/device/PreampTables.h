@@ -13,7 +13,7 @@ namespace Vantor::PreampModels
 struct Model
 {
     const juce::Identifier& subtree;
-    bool isNamedByProperty; // "preampModel" tells it; the others are known by their subtree
+    bool isNamedByProperty; // selected by "preampModel"; other models are recognised by their subtree
     juce::Range<float> mic, instrument, internalMic;
     float padDb;
     float defaultMicGain, defaultOtherGain;
@@ -21,7 +21,13 @@ struct Model
 
 inline constexpr Model models[] = {
     { .subtree = Id::PreModelCorvane, .isNamedByProperty = true, .mic = { 0, 75 }, .instrument = { 0, 75 }, .defaultMicGain = 25, .defaultOtherGain = 10 },
-    { .subtree = Id::PreModelVT66, .isNamedByProperty = true, .mic = { 16.2f, 75.8f }, .instrument = { 16.2f, 75.8f }, .padDb = 20, .defaultMicGain = 42, .defaultOtherGain = 27 },
+    { .subtree = Id::PreModelVT66,
+      .isNamedByProperty = true,
+      .mic = { 16.2f, 75.8f },
+      .instrument = { 16.2f, 75.8f },
+      .padDb = 20,
+      .defaultMicGain = 42,
+      .defaultOtherGain = 27 },
     { .subtree = Id::PreModelVT57, .isNamedByProperty = true, .mic = { 20, 77 }, .instrument = { 20, 77 }, .padDb = 20, .defaultMicGain = 2 },
     { .subtree = Id::PreModelPellin, .mic = { 0, 75 }, .instrument = { 0, 65 }, .defaultMicGain = 25, .defaultOtherGain = 10 },
     { .subtree = Id::PreModelDal, .mic = { 0, 62 }, .instrument = { 0, 45 }, .internalMic = { 0, 45 }, .defaultMicGain = 25, .defaultOtherGain = 10 },

@@ -9,10 +9,10 @@ namespace Vantor
 
 class GlueClient;
 
-/** An application that takes part in the link to the control application as long as it lives.
+/** An application that takes part in the link to the control application for its lifetime.
 
-    Every class derived from it calls leaveLink first in its most derived destructor: from then on no hook is
-    called. What the application still has to write to the shared tree comes before that call.
+    The most derived destructor must call leaveLink before its members are destroyed; no hook is called after that. Any
+    last writes to the shared tree must come before that call.
 */
 class GlueApp : public GlueAppBase
 {

@@ -15,16 +15,16 @@ struct MeterReading;
 
 /** One participant in the device state that all plug-ins of a process share.
 
-    It owns a small subtree, which the link hangs into the shared tree while there is one, and it follows
-    the shared tree: the hooks below tell what happens there. All of them are called on the message thread.
+    It owns a small subtree, which the link attaches to the shared tree while there is one. The hooks below report what
+    happens in the shared tree, always on the message thread.
 
-    The message manager must be locked while an application is built or destroyed, since the shared tree
-    changes then. Hooks that the constructors cause reach only the classes that are built by then.
+    The message manager must be locked while an application is constructed or destroyed, since the shared tree changes
+    then. Hooks called during construction don't reach the derived classes that are not constructed yet.
 */
 class GlueAppBase : protected juce::ValueTree::Listener
 {
 public:
-    /** The attachment path names the nodes, separated by slashes, below which the application's tree is hung. */
+    /** The attachment path names the nodes, separated by slashes, below which the application's tree is attached. */
     GlueAppBase (juce::ValueTree applicationTree, juce::String attachmentPath);
     ~GlueAppBase() override;
 
@@ -37,7 +37,7 @@ public:
     /** Sends a text command to the control application. */
     virtual void sendCommand (const juce::String& command);
 
-    /** Sets who gets the commands that begin with "gl". A process has one such callback: the last one that was set. */
+    /** Sets the receiver of the commands that begin with "gl". A process has only one: the last that was set. */
     virtual void setCommandCallback (std::function<void (juce::String)> callback);
 
     /** Any thread. All applications of a process get meter data while at least one of them wants them. */
@@ -51,7 +51,7 @@ public:
     /** The application's tree was attached to a shared tree, or lost it: see getRootTree. */
     virtual void rootTreeChanged();
 
-    /** The list of devices is a new one. deviceAdded follows for each of them; nobody has told which have gone. */
+    /** Called when the whole device list was replaced. deviceAdded follows for each device; removals are not reported. */
     virtual void devicesReplaced();
 
     virtual void deviceAdded (juce::ValueTree device);
@@ -65,7 +65,7 @@ public:
     virtual bool shouldForwardChange (const juce::ValueTree& changed) const;
     virtual bool restrictsToOwnAppTree (const juce::ValueTree& changed) const;
 
-    /** The control application asks this one to follow another device. */
+    /** Called when the control application asks this application to follow another device. */
     virtual void selectDevice (const juce::String& deviceName);
 
 protected:
@@ -76,10 +76,10 @@ protected:
     void valueTreeParentChanged (juce::ValueTree&) override {}
     void valueTreeRedirected (juce::ValueTree&) override {}
 
-    /** What the hooks write while a received change is applied passes this transmitter. */
+    /** Sets the transmitter whose hold is released during hooks, so that their writes are sent. */
     void setTransmitter (Transmitter&);
 
-    /** From now on no hook is called, and there is no root. */
+    /** Stops all hook calls, and drops the root tree. */
     void stopFollowing();
 
 private:

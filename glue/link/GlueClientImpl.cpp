@@ -49,7 +49,7 @@ struct GlueClientImpl::Shared
 
 GlueClientImpl::Shared& GlueClientImpl::getShared()
 {
-    // Never deleted: a host that ends without deleting its plug-ins must not wait for their threads.
+    // This is never deleted: a DAW that exits without deleting its plug-ins must not wait for their threads.
     static auto& shared = *new Shared;
     return shared;
 }
@@ -110,7 +110,7 @@ void GlueClientImpl::releaseSharedInstance()
         }
     }
 
-    // An application came in meanwhile.
+    // Another application has registered meanwhile.
     shared.client->dropSharedTree();
 }
 
@@ -119,7 +119,7 @@ void GlueClientImpl::forEachApp (const std::function<void (GlueApp&)>& call)
     auto& shared = getShared();
     const juce::ScopedLock lock (shared.lock);
 
-    // A call may make applications leave.
+    // Iterate over a copy, since a call may unregister applications.
     for (auto* app : std::vector<GlueApp*> (shared.applications))
         if (std::find (shared.applications.begin(), shared.applications.end(), app) != shared.applications.end())
             call (*app);
@@ -128,7 +128,7 @@ void GlueClientImpl::forEachApp (const std::function<void (GlueApp&)>& call)
 void GlueClientImpl::forEachAppBelow (const juce::String& path, const std::function<void (GlueApp&)>& call)
 {
     if (path.isEmpty())
-        return; // names no node
+        return; // the path names no node
 
     forEachApp ([&] (GlueApp& app) {
         if (("/" + app.getAttachmentPath() + "/").startsWith (path + "/"))
@@ -203,8 +203,8 @@ bool GlueClientImpl::connectTo (int port, int timeoutMs)
 
 void GlueClientImpl::connectionMade()
 {
-    // The framework holds a lock of its own here: wait for nothing.
-    // A search among the ports for outgoing connections can end at its own socket.
+    // The framework holds its own lock during this callback, so nothing here may wait. If the port lies in the range for
+    // outgoing connections, the socket can have connected to itself.
     hasReachedItself = getSocket()->getBoundPort() == getSocket()->getPort();
 
     if (hasReachedItself)
@@ -216,7 +216,8 @@ void GlueClientImpl::connectionMade()
     connected = true;
     Log::writeGeneric ("GlueClient::connectionMade\r\n");
 
-    // Directly, since it has to come first and no mute may stop it. The sender waits for the lock mentioned above.
+    // The request bypasses the queue, since it must come first and must not be muted. The sender thread waits for the
+    // framework's lock meanwhile.
     sendMessage (Encoder::createMessage_getEntireTree()->getEncodedMessage());
 }
 
@@ -237,7 +238,7 @@ void GlueClientImpl::dropSharedTree()
     if (connected)
         return; // a newer search has succeeded since this call was posted
 
-    // Whoever hangs up without having sent a tree is not the control application.
+    // A peer that disconnects without having sent a tree is not the control application.
     if (! sharedTree.isValid())
         return connectThread->resume();
 
@@ -258,7 +259,7 @@ void GlueClientImpl::dropSharedTree()
 
 void GlueClientImpl::disconnectIfDead()
 {
-    // The framework stops reading without a word after a damaged header.
+    // After a damaged header the framework stops reading without reporting a lost connection.
     if (connected && ! isConnected())
         disconnect();
 }
@@ -326,7 +327,7 @@ void GlueClientImpl::attachApp (GlueApp& app)
     if (! sharedTree.isValid() || path.isEmpty() || path.endsWithChar ('/'))
         return;
 
-    // The control application has to hear of these additions, although they may answer a tree of its own.
+    // These additions must be sent, even while a tree from the control application is being applied.
     const ScopedHoldRelease release (this);
     auto place = getOrCreateTreeByTypePath (path, sharedTree);
     auto appTree = app.getAppTree();
@@ -360,7 +361,7 @@ void GlueClientImpl::detach (GlueApp& app)
 
 bool GlueClientImpl::isRival (const juce::ValueTree& present, const juce::ValueTree& appTree)
 {
-    // A tree from the control application can hold this instance as it was before.
+    // A tree from the control application can contain a stale copy of this instance.
     const auto& applications = getShared().applications;
 
     return present[Id::pid] != appTree[Id::pid]

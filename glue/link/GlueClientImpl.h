@@ -18,18 +18,18 @@ namespace Vantor
 
 class GlueApp;
 
-/** The link of this process to the control application: finds it, holds the device state that it sends, and hangs
-    the trees of all registered applications into that state.
+/** This process's link to the control application: it connects, holds the device state that it receives, and attaches the
+    trees of all registered applications to that state.
 
-    The first application that registers creates it, and with the last one it ends. Both need the locked message
-    manager. docs/link.md tells how its threads work together.
+    It is created when the first application registers and deleted when the last one leaves, both with the message manager
+    locked. docs/link.md describes its threads.
 */
 class GlueClientImpl final : public GlueClient,
                              public GlueConnectorWithTXThread,
                              private juce::InterprocessConnection
 {
 public:
-    /** Where the control application may listen. No connection succeeds at port 0: it only makes a pass longer. */
+    /** The ports at which the control application may listen. Port 0 never connects: it only adds a pause to each pass. */
     static constexpr std::array<int, 8> controlApplicationPorts { 53435, 61367, 4677, 24110, 36218, 18140, 6414, 0 };
 
     ~GlueClientImpl() override;
@@ -37,7 +37,7 @@ public:
     static GlueClientImpl& registerApp (GlueApp&);
     static void unregisterApp (GlueApp&);
 
-    /** The ports that the next client of this process tries in turn, if not the control application's. */
+    /** Replaces the ports that the next client of this process tries, for tests. */
     static void setPorts (std::vector<int> ports);
 
     void sendCommand (const juce::String& text) override;
@@ -74,7 +74,7 @@ private:
     bool connectTo (int port, int timeoutMs);
     void connectionMade() override;
 
-    // Receive thread; the loss also on the thread that disconnects
+    // Receive thread; connectionLost also on the thread that disconnects
     void messageReceived (const juce::MemoryBlock&) override;
     void connectionLost() override;
 
@@ -83,7 +83,7 @@ private:
 
     std::atomic<bool> connected { false };
     bool hasReachedItself = false; // connect thread
-    std::optional<Platform::SendingSide> sendingSide; // connect thread; message thread when that has ended
+    std::optional<Platform::SendingSide> sendingSide; // connect thread; message thread once the connect thread has ended
     juce::ValueTree sharedTree;
     GlueApp* commandOwner = nullptr;
     std::function<void (juce::String)> commandCallback;

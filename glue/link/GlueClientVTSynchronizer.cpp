@@ -33,7 +33,7 @@ void GlueClientImpl::GlueClientVTSynchronizer::handleMessage_deleteItem (const j
 
 void GlueClientImpl::GlueClientVTSynchronizer::handleMessage_setTree (const juce::String& path, juce::ValueTree tree)
 {
-    // When several processes create the same place at once, the last one replaces it with all that hangs there.
+    // When several processes create the same parent node at once, the last one replaces it with everything below it.
     forEachAppBelow (path, [] (GlueApp& app) { detach (app); });
     VantorValueTreeSynchronizer::handleMessage_setTree (path, tree);
     forEachAppBelow (path, [this] (GlueApp& app) { client.attachApp (app); });

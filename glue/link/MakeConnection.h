@@ -28,7 +28,7 @@ private:
 
     GlueClientImpl& client;
     const std::vector<int> ports;
-    std::size_t portIndex = 0; // these two belong to the thread while it runs
+    std::size_t portIndex = 0; // only the thread uses this and hasFailed while it runs
     bool hasFailed = false;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (MakeConnection)

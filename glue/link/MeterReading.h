@@ -9,7 +9,7 @@ namespace Vantor
 struct MeterReading
 {
     std::uint8_t clip = 0; // not 0 after an over
-    float peakDb = 0.0f; // held
+    float peakDb = 0.0f; // the held peak
     float levelDb = 0.0f;
 };
 

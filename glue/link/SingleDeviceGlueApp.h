@@ -35,7 +35,7 @@ public:
     /** The node of the device that is followed, invalid while there is none. */
     const juce::ValueTree& getSelectedDevice() const noexcept { return deviceDescription.device; }
 
-    /** Sums up that device as it was when it was selected. */
+    /** Describes the followed device as it was when it was selected. */
     const DeviceDescription& getDeviceDescription() const noexcept { return deviceDescription; }
 
     void selectDevice (const juce::String& deviceName) override;
@@ -46,7 +46,7 @@ public:
     /** Called after every selection, also when nothing is selected any more. */
     virtual void selectedDeviceChanged();
 
-    /** May take devices out of the candidates of a search. */
+    /** An override can remove devices from the candidates of a search. */
     virtual void filterDeviceCandidates (std::vector<juce::ValueTree>& candidates);
 
 private:

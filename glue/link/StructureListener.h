@@ -10,11 +10,11 @@
 namespace Vantor
 {
 
-/** Follows the shared tree for an application, and calls its hooks. Once it is gone, no hook is called any more.
+/** Watches the shared tree for an application and calls its hooks, until it is destroyed.
 
-    It listens to the shared root while the application's tree is attached, else to that tree alone, and hears each
-    change after the synchroniser, the rules and the views. What the application writes in answer to a received change
-    is sent: the hooks run without the transmitter's hold.
+    It listens to the shared root while the application's tree is attached, otherwise to that tree alone, and is called
+    after the synchroniser, the rules and the views. The hooks run without the transmitter's hold, so what the application
+    writes in answer to a received change is sent.
 */
 class GlueAppBase::StructureListener final : private juce::ValueTree::Listener
 {

@@ -14,7 +14,7 @@ class ValueTreeChangeTimer : private juce::ValueTree::Listener,
 public:
     using Callback = std::function<void (juce::ValueTree&)>;
 
-    /** Say of what changes they ignore. A node's filter gets the node that changed, came or went, and its parent. */
+    /** A filter tells which changes to ignore. A node filter gets the changed, added or removed node and its parent. */
     using NodeFilter = std::function<bool (juce::ValueTree&, juce::ValueTree&)>;
     using PropertyFilter = std::function<bool (const juce::Identifier&, juce::ValueTree&)>;
 

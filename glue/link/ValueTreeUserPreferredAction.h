@@ -8,11 +8,11 @@
 namespace Vantor
 {
 
-/** A choice between two things that the user can make once and for all.
+/** A choice between two options, which the user can have remembered.
 
-    It stands in a property of the device state: 1 or 2 for the first or second choice, remembered; -1 or -2 when the
-    user wants to be asked again; 0 while a question is open. The control application puts the question and writes
-    the answer. Everything here happens on the message thread.
+    It is stored in a property of the device state: 1 or 2 for the first or second option, remembered; -1 or -2 when the
+    user wants to be asked again; 0 while a question is open. The control application asks the question and writes the
+    answer. Message thread.
 */
 class ValueTreeUserPreferredAction final : private juce::ValueTree::Listener
 {

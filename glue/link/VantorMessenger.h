@@ -8,7 +8,7 @@
 namespace Vantor::VantorMessenger
 {
 
-/** Withdraws the dialog that is shown. Each of the others does so first. */
+/** Withdraws the dialog that is shown. The functions that show a dialog call this first. */
 void clearMessage (const juce::ValueTree& root);
 
 /** Asks whose channel effects win when a device is linked: the project's (true) or the interface's (false). The answer
@@ -19,7 +19,7 @@ void askRecallPreference (const juce::ValueTree& root, const juce::String& devic
 /** Withdraws that question, unless another dialog has taken its place. */
 void withdrawRecallPreference (const juce::ValueTree& root, const juce::String& deviceName);
 
-/** Both of these wait until there is a messenger. */
+/** These two dialogs are deferred until the messenger node exists. */
 void showFirmwareUpdatePrompt (const juce::ValueTree& root, const juce::ValueTree& device, int tag);
 void askDefaultDevice (const juce::ValueTree& node, const juce::String& deviceName);
 

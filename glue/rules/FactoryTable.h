@@ -22,7 +22,7 @@ using SideEffectFactoryTable = std::vector<SideEffectFactory>;
 /** The rules of all interfaces. */
 SideEffectFactoryTable buildFactoryTable();
 
-/** The one of them that exchanges the versions A and B of a rack. */
+/** Returns the factory of the rule that switches a rack between A and B. */
 SideEffectFactory makeABFactory();
 
 }

@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** Ends the local sign that an interface identifies itself after three seconds, as the interface does. */
+/** Resets "identify" in the local tree after three seconds, as the interface does in its own. */
 class IdentifySideEffects : public SideEffects, protected juce::Timer
 {
 public:

@@ -58,7 +58,7 @@ void SideEffectInstaller::uninstall (const juce::ValueTree& node)
     const auto stays = [&] (const auto& installed) { return installed.node != node && ! installed.node.isAChildOf (node); };
     const auto firstEnded = std::stable_partition (registry.begin(), registry.end(), stays);
 
-    // Rules end when the registry is in order again: their end can change the tree.
+    // The rules are destroyed only once the registry is consistent again, since their destructors can change the tree.
     const std::vector<InstalledRule> ended (std::make_move_iterator (firstEnded), std::make_move_iterator (registry.end()));
     registry.erase (firstEnded, registry.end());
 }

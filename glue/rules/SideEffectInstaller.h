@@ -8,9 +8,9 @@
 namespace Vantor
 {
 
-/** Gives every node of the shared device state its rules, and takes them away with the node.
+/** Creates the rules for each node of the shared device state, and destroys them when the node is removed.
 
-    A rule that can't be made, since a device has an unexpected shape, is logged and left out. Message thread.
+    A rule whose constructor throws, because a device has an unexpected structure, is logged and skipped. Message thread.
 */
 class SideEffectInstaller : private juce::ValueTree::Listener
 {

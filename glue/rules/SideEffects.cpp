@@ -15,14 +15,14 @@ namespace
 
 constexpr int rulePriority = 3;
 
-/** The rules that stand still, by the type of the node whose "ignoreSideEffects" holds them. */
+/** The suppressed rules, by the type of the node whose "ignoreSideEffects" suppresses them. */
 std::map<juce::String, std::vector<SideEffects*>>& suppressedRules()
 {
     static std::map<juce::String, std::vector<SideEffects*>> rules;
     return rules;
 }
 
-/** The framework finds two equal numbers unequal when they are not finite, and would announce them as a change. */
+/** The framework treats identical non-finite numbers as different, and would report a change. */
 bool isSameNonFiniteNumber (const juce::var& first, const juce::var& second)
 {
     if (! first.isDouble() || ! second.isDouble())
@@ -93,7 +93,7 @@ void SideEffects::resumeSuppressed (const juce::ValueTree& node)
 {
     auto& held = suppressedRules()[node.getType().toString()];
 
-    // A rule that another node of this type still holds comes back to the list, and rules can end meanwhile.
+    // A rule that another node of this type still suppresses is added again, and rules can be destroyed meanwhile.
     for (auto numLeft = held.size(); numLeft > 0 && ! held.empty(); --numLeft)
     {
         auto* const rule = held.front();

@@ -9,11 +9,11 @@
 namespace Vantor
 {
 
-/** A rule: hears every change of one node of the device state and of all nodes below it, and writes what follows from it,
-    as the interface itself does. The interface runs the same rules, so most of these writes are not sent to it.
+/** Base class of the rules. A rule listens to one node of the device state and everything below it, and writes the
+    dependent values as the interface does. The interface runs the same rules, so most of these writes are not sent.
 
-    Rules stand still where the nearest "ignoreSideEffects" at or above their own node is true. A rule that overrides
-    valueTreePropertyChanged has to ask isSuppressed and mute the transmitter by itself.
+    A rule is suppressed while the nearest "ignoreSideEffects" at or above its node is true. One that overrides
+    valueTreePropertyChanged must check isSuppressed and mute the transmitter itself.
 */
 class SideEffects : protected juce::ValueTree::Listener
 {
@@ -22,19 +22,18 @@ public:
     ~SideEffects() override;
 
 protected:
-    /** A property of the rule's own node changed. What is written here is not sent. */
+    /** Called when a property of the rule's own node has changed. Writes made here are not sent. */
     virtual void handlePropertyChange (const juce::Identifier&) {}
 
-    /** The rule missed changes while it stood still; now it counts again. */
+    /** Called when suppression ends, so that the rule can catch up with the changes it missed. */
     virtual void initialise() {}
 
     void valueTreePropertyChanged (juce::ValueTree& changed, const juce::Identifier& property) override;
 
-    /** Whether the rule has to stand still. If so, initialise follows later. */
+    /** Whether the rule is suppressed. If so, initialise is called when that ends. */
     bool isSuppressed();
 
-    /** The way in which all rules write. Nobody hears it when the stored value is the same already; without a value, or
-        without a node, nothing happens. */
+    /** All rules write through this. It does nothing for an unchanged value, a void value or an invalid node. */
     static void setProperty (juce::ValueTree node, const juce::Identifier& property, const juce::var& value);
 
     /** The other one of a pair of siblings: pairs begin at even indices. Invalid without "index" or without sibling. */
@@ -55,7 +54,7 @@ private:
     JUCE_DECLARE_NON_COPYABLE (SideEffects)
 };
 
-/** The rules of one interface, which live and die together. */
+/** Owns the rules of one interface, which are created and destroyed together. */
 class SideEffectsWithChildren : public SideEffects
 {
 public:

@@ -46,7 +46,7 @@ juce::String ByteReader::readText()
     const auto* text = reinterpret_cast<const char*> (start);
     const auto intLength = static_cast<int> (length); // no frame and no inflated data is longer
 
-    // The framework walks over invalid text without looking at its end.
+    // The framework can read past the end of invalid UTF-8.
     if (! juce::CharPointer_UTF8::isValidString (text, intLength))
         return textOfBytes (start, length);
 

@@ -7,7 +7,7 @@
 namespace Vantor::ValueTreeSyncProtocol
 {
 
-/** Reads bytes that come from outside, and never past their end: whatever is missing throws std::logic_error. */
+/** Reads untrusted bytes with bounds checks: reading past the end throws std::logic_error. */
 class ByteReader
 {
 public:
@@ -21,10 +21,10 @@ public:
     uint64_t readUint64();
     double readDouble();
 
-    /** Up to the zero byte, or to the end. Text that is no valid UTF-8 is taken byte by byte. */
+    /** Reads up to a zero byte or the end. Invalid UTF-8 is read as one character per byte. */
     juce::String readText();
 
-    /** Hands out a part to be read on its own, and goes on behind it. */
+    /** Returns a reader for the next bytes, and skips them. */
     ByteReader readBlock (size_t size);
 
 private:
@@ -34,7 +34,7 @@ private:
     const uint8_t* end;
 };
 
-/** A text whose characters have the bytes' values. */
+/** Converts bytes to a text with one character per byte. */
 juce::String textOfBytes (const void* data, size_t size);
 
 }

@@ -148,7 +148,7 @@ void Decoder::call (Transmitter* context, Call&& handlerCall)
     handler.liveness.post ([&receiver = handler, context, handlerCall = std::forward<Call> (handlerCall)] {
         const Transmitter::ScopedHold hold (context);
 
-        // Nothing that the peer sends may end the workstation.
+        // No message from the peer may crash the DAW.
         try
         {
             handlerCall (receiver);

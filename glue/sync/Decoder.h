@@ -17,10 +17,10 @@ class Transmitter;
 namespace Vantor::ValueTreeSyncProtocol
 {
 
-/** Finds the frames in the received bytes, however they were cut, and calls the handler for each.
+/** Finds the frames in the received bytes, however they were split, and calls the handler for each.
 
-    Damaged bytes are skipped one by one until a frame fits again. The calls are posted to the message
-    thread in the order of the frames, and come to nothing once the handler has gone.
+    Damaged bytes are skipped one by one until a valid frame begins. The calls are posted to the message thread in the
+    order of the frames, and are dropped once the handler is destroyed.
 */
 class Decoder
 {
@@ -37,7 +37,7 @@ public:
     /** The handler must live as long as the decoder. */
     explicit Decoder (Handler&, Delivery = Delivery::postedToMessageThread);
 
-    /** Forgets a frame that has begun: to be called before the first bytes of each connection. Receive thread. */
+    /** Discards a partial frame. Call it before the first bytes of each connection. Receive thread. */
     void reset();
 
     /** Takes received bytes. The context, if any, is held while a change is applied, and must live as long as the
@@ -72,7 +72,7 @@ private:
     Handler& handler;
     const Delivery delivery;
     std::vector<uint8_t> buffer;
-    std::map<juce::Identifier, size_t> meterSizes; // of each meter's first message, which later ones must match
+    std::map<juce::Identifier, size_t> meterSizes; // the size of each meter's first message, which later ones must match
 };
 
 }

@@ -10,7 +10,7 @@
 namespace Vantor::ValueTreeSyncProtocol
 {
 
-/** Hears what the peer has sent. All calls come on the message thread but `wantsMeterData`. */
+/** Receives the peer's decoded messages. All calls but `wantsMeterData` come on the message thread. */
 class Decoder::Handler
 {
 public:

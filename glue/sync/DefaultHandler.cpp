@@ -107,7 +107,7 @@ void Decoder::DefaultHandler::handleMessage_setTree (const juce::String& path, j
     Log::writeReceived ("rx setTree: " + path + "\r\n");
 
     if (! tree.isValid())
-        return; // damaged: the one that we have is better
+        return; // the received tree was damaged, so the current one stays
 
     if (auto existing = descriptorForKey (path))
     {
@@ -179,7 +179,7 @@ juce::StringArray Decoder::DefaultHandler::evaluateCommand (const juce::StringAr
     if (tokens.isEmpty() || command == commands.end())
         return tokens;
 
-    // What the command doesn't take stands behind its result.
+    // Tokens that the command doesn't take are appended to its result.
     const auto numTaken = command->arity < 0 ? tokens.size() : std::min (tokens.size(), command->arity + 1);
     juce::StringArray taken (tokens);
     taken.removeRange (numTaken, tokens.size() - numTaken);

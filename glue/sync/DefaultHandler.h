@@ -17,10 +17,10 @@ class ValueTreePathMapperWithIndex;
 namespace Vantor::ValueTreeSyncProtocol
 {
 
-/** Applies what the peer has sent to a device-state tree. Message thread.
+/** Applies the peer's messages to a device-state tree. Message thread.
 
-    What names nothing in the tree is logged and otherwise ignored. The changes are not kept from being sent
-    back in here: the decoder holds the transmitter meanwhile.
+    A message whose path is not in the tree is logged and ignored. This class doesn't prevent echoes: the decoder holds
+    the transmitter while it calls the handler.
 */
 class Decoder::DefaultHandler : public Decoder::Handler
 {
@@ -31,8 +31,8 @@ public:
     using Matches = std::function<bool (const juce::String& token)>;
     using Execute = std::function<juce::String (juce::StringArray& tokens)>;
 
-    /** Adds a text command, told by its first token. The arity is the number of tokens that it takes behind that
-        one; if negative, all of them. It returns the text of its result.
+    /** Adds a text command, which is recognised by its first token and returns its result as text. The arity is the
+        number of further tokens that it takes; a negative one means all.
     */
     void addCommand (Matches, Execute, int arity);
 
@@ -53,7 +53,7 @@ protected:
     virtual std::optional<Descriptor> descriptorForIndex (uint32_t keyIndex);
     virtual std::optional<Descriptor> descriptorForKey (const juce::String& path);
 
-    /** The tree that the paths begin below. */
+    /** The tree to which paths are relative. */
     virtual std::optional<Descriptor> descriptorForBase();
 
 private:

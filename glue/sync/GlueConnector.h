@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** A transmitter with a number of its own within the process, from 1. */
+/** A transmitter with a serial number that is unique in the process, counted from 1. */
 class GlueConnector : public Transmitter
 {
 public:

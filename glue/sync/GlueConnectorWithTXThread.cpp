@@ -69,7 +69,7 @@ void GlueConnectorWithTXThread::releaseOnMessageThread (std::shared_ptr<Message>
         return; // the call that releases them is under way
 
     liveness.post ([this] {
-        std::vector<std::shared_ptr<Message>> released; // outlives the lock: listeners may run when it goes
+        std::vector<std::shared_ptr<Message>> released; // destroyed after the lock is released, since that may call listeners
         const std::lock_guard releaseLock (sentLock);
         released.swap (sentMessages);
     });

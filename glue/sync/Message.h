@@ -16,9 +16,9 @@ enum class SendCondition : uint32_t
     onlyWhileHeld = 2
 };
 
-/** One encoded frame, and what it is about. It never changes; encoder, send queue and sender share it.
+/** One encoded frame and the descriptor of its target. It is immutable, and shared by encoder, send queue and sender.
 
-    It refers to nodes of the device-state tree, perhaps as the last one: release it on the message thread.
+    It may hold the last reference to nodes of the device state, so release it on the message thread.
 */
 class Message
 {

@@ -23,7 +23,7 @@ void checkValueSize (const char* type, size_t actual, size_t expected)
                                 + std::to_string (actual) + " ,expected: " + std::to_string (expected));
 }
 
-/** Missing nodes of a path are made, and each costs more than the one before. */
+/** Limits the depth of a path, since its missing nodes are created and each costs more than the one before. */
 juce::String readPath (ByteReader& payload)
 {
     constexpr int mostSteps = 64;

@@ -7,10 +7,10 @@
 namespace Vantor::ValueTreeSyncProtocol
 {
 
-/** The call that a message means. */
+/** The handler call that a decoded message stands for. */
 using HandlerCall = std::function<void (Decoder::Handler&)>;
 
-/** Reads a payload whole. What can't be read throws std::logic_error. Not for meter data. */
+/** Decodes a whole payload other than meter data. Throws std::logic_error if it is malformed. */
 HandlerCall decodePayload (MessageType, bool hasPathKey, const void* payload, size_t size);
 
 }

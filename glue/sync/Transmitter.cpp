@@ -41,7 +41,7 @@ void Transmitter::transmit (MessagePointer message)
     {
         if (const auto older = replaceable.find (&message); older != replaceable.end())
         {
-            (*older)->swap (message); // the old one goes after the lock
+            (*older)->swap (message); // the old message is released after the lock
             return;
         }
     }

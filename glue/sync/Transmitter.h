@@ -13,10 +13,10 @@
 namespace Vantor
 {
 
-/** The only road out of the process: decides whether a message may go, and queues those that may.
+/** Every outgoing message passes through here: decides whether it may be sent, and queues it if so.
 
-    A newer value of a property takes the place of the queued one, so that a dragged fader costs one
-    message; commands wait until everything else has gone.
+    A newer value of a property replaces the queued one, so that a dragged fader costs one message. Commands are sent
+    after everything else.
 */
 class Transmitter
 {
@@ -34,7 +34,7 @@ public:
     /** Queues the message, or drops it when `shouldTransmit` refuses it. Any thread. */
     virtual void transmit (MessagePointer);
 
-    /** The send rule. Without a message: whether the transmitter is not muted. Any thread. */
+    /** Whether the message may be sent now; for a null message, whether the transmitter is not muted. Any thread. */
     bool shouldTransmit (const MessagePointer&) const;
 
     /** Whether a message with this condition would pass: it need not be built otherwise. Any thread. */
@@ -72,8 +72,8 @@ private:
     bool isSending = false;
 };
 
-/** Holds the transmitter while a received message is applied, so that the changes are not sent back.
-    Its end always ends the hold, whatever it was before.
+/** Holds the transmitter while a received message is applied, so that its changes are not sent back. The destructor
+    always ends the hold, even a nested one.
 */
 class Transmitter::ScopedHold
 {
@@ -102,7 +102,7 @@ private:
     Transmitter* const transmitter; // null when there was no hold
 };
 
-/** Keeps changes in the local tree. Inside another mute it does nothing: the outermost one ends it. */
+/** Stops local changes from being sent. A nested mute does nothing: the outermost one ends the muting. */
 class Transmitter::ScopedMute
 {
 public:

@@ -25,7 +25,7 @@ enum class ValueKind : uint8_t
     binary = 8
 };
 
-/** A count or size, of things that take at least a byte each. */
+/** Reads a count or size. Each item takes at least a byte, so it can't exceed the remaining bytes. */
 size_t readCount (ByteReader& reader)
 {
     const auto numBytes = reader.readByte(); // its top bit is the number's sign

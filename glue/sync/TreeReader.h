@@ -5,12 +5,12 @@
 namespace Vantor::ValueTreeSyncProtocol
 {
 
-/** Reads what juce::ValueTree::writeToStream writes, from a peer that may be wrong: every count is held against
-    the bytes that are left, and the depth is limited. Damaged data gives an invalid tree, never half of one.
+/** Reads the format of juce::ValueTree::writeToStream from untrusted data: every count is checked against the remaining
+    bytes, and the depth is limited. Damaged data gives an invalid tree, never a partial one.
 */
 juce::ValueTree readTree (const void* data, size_t size);
 
-/** The same, but data that go on behind the tree count as damaged too. */
+/** Like readTree, but trailing data counts as damage too. */
 juce::ValueTree readWholeTree (const void* data, size_t size);
 
 }

@@ -15,7 +15,7 @@ template <typename Number>
 std::optional<Number> numberAtStart (const juce::String& text)
 {
     std::istringstream stream (text.toStdString());
-    stream.imbue (std::locale::classic()); // whatever the workstation has set
+    stream.imbue (std::locale::classic()); // independent of the DAW's locale
 
     Number number {};
     return stream >> number ? std::optional (number) : std::nullopt;

@@ -5,8 +5,8 @@
 namespace Vantor::ValueTreeSyncProtocol
 {
 
-/** Reads a value of the kind that a property holds now; other kinds than numbers, texts and switches give none.
-    Returns what to tell the user when the text is no such value.
+/** Parses a text as the type of the current value, which must be a number, a text or a boolean. Returns an error message
+    for the user when that fails.
 */
 juce::String valueFromText (const juce::String& text, const juce::var& currentValue, juce::var& value);
 

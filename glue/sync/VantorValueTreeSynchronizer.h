@@ -23,7 +23,7 @@ public:
                                  Transmitter* transmitterOrNull,
                                  SideEffectFactoryTable = buildFactoryTable());
 
-    /** Adopts another tree. An invalid one, or the one that it has, changes nothing. */
+    /** Switches to another tree. An invalid tree or the current one changes nothing. */
     void setRootTree (const juce::ValueTree&);
     const juce::ValueTree& getRootTree() const noexcept { return mapper.getRoot(); }
 

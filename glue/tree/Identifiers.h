@@ -2,10 +2,10 @@
 
 #include <juce_core/juce_core.h>
 
-/** Every name in the device-state tree. The control application uses the same texts; those that no
-    plug-in reads are kept and passed on with the tree.
+/** Every name in the device-state tree. The control application uses the same texts; those that no plug-in reads are kept
+    and passed on with the tree.
 
-    They are made when the library is loaded: other objects of static storage must not copy them.
+    They are constructed when the library is loaded, so initialisers of other static objects must not copy them.
 */
 namespace Vantor::Id
 {

@@ -20,7 +20,7 @@ struct ChannelSettings
     int minimumLevel = 0;
 };
 
-// Needs no construction, so that other objects of static storage can log.
+// These are constant-initialised, so that constructors of other static objects can log.
 std::atomic<ChannelSettings> channels[] = {
     ChannelSettings { builtInGenericMethod, 0 },
     ChannelSettings {},

@@ -62,7 +62,7 @@ void configureChannel (unsigned channel, unsigned method, int minimumLevel);
 */
 void applyLoggingSettings (const juce::ValueTree& loggingNode);
 
-/** Where the methods with a custom output write; nowhere at first. */
+/** Sets the function that the custom output methods call. By default they write nothing. */
 void setCustomOutput (void (*) (const juce::String&));
 
 }

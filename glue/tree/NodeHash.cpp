@@ -10,7 +10,7 @@ namespace
 
 const void* addressOf (const juce::ValueTree&) noexcept;
 
-/** The framework tells two nodes apart by a pointer that it keeps private. C++ lets an explicit instantiation name it. */
+/** A ValueTree's identity is a private pointer. An explicit template instantiation may legally name a private member. */
 template <auto node>
 struct NodeAddress
 {

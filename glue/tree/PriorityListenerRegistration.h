@@ -7,9 +7,8 @@
 namespace Vantor
 {
 
-/** Lets a listener hear every change in a subtree of the device state, in its turn, for as long as this object lives. An
-    invalid tree is never heard of. The smaller its priority, the earlier a listener is called; those that name none come
-    after the rules and before the applications.
+/** Registers a listener for every change in a subtree of the device state, for this object's lifetime. An invalid tree
+    registers nothing. Lower priorities are called first; the default lies after the rules and before the applications.
 */
 class PriorityListenerRegistration
 {

@@ -13,7 +13,7 @@ namespace Vantor
 /** The first node below the root that has this path, or an invalid tree. An empty path is the root's. */
 [[nodiscard]] juce::ValueTree findTreeByTypePath (const juce::String& path, const juce::ValueTree& root);
 
-/** The same node, which is made if it is missing, with those that lead to it. Empty steps are left out. */
+/** Like findTreeByTypePath, but creates the node and its ancestors if they are missing. Empty steps are skipped. */
 juce::ValueTree getOrCreateTreeByTypePath (const juce::String& path, const juce::ValueTree& root);
 
 }

@@ -62,7 +62,7 @@ public:
     juce::String rootKeyText() const;
 
 protected:
-    /** Not noexcept, so that a table keeps the hash of each key in place of reading the long texts again. */
+    /** Deliberately not noexcept: the standard library then caches each key's hash instead of hashing long texts again. */
     struct KeyHash
     {
         size_t operator() (const juce::String& key) const;

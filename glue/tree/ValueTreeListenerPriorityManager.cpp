@@ -82,7 +82,7 @@ private:
         pass (parent, [parent, oldIndex, newIndex] (auto& l) mutable { l.valueTreeChildOrderChanged (parent, oldIndex, newIndex); });
     }
 
-    // Reported to the tree itself only, not to those above it.
+    // The framework reports this only to the tree itself, not to its ancestors.
     void valueTreeParentChanged (juce::ValueTree& moved) override
     {
         owner.deliver (moved, [moved] (auto& l) mutable { l.valueTreeParentChanged (moved); });
@@ -169,7 +169,8 @@ void Manager::removeListener (Entry& entry)
 
 void Manager::releaseAttachment (const juce::ValueTree& tree)
 {
-    // The framework may be calling it, and its tree may end with it: both wait until this thread has delivered everything.
+    // The framework may be calling the attachment, which may also hold the last reference to its tree. So it is deleted
+    // only after this thread has delivered everything.
     decltype (attachments)::node_type released;
     const std::scoped_lock guard (lock);
     const auto attachment = attachments.find (tree);

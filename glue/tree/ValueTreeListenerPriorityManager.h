@@ -15,17 +15,17 @@
 namespace Vantor
 {
 
-/** Calls the listeners of the shared device state in a fixed order: the synchroniser (priority 2), then the rules (3),
-    then the views, and last the applications. The framework itself promises no order. Listeners come and go through
+/** Calls the listeners of the shared device state in a fixed order, which the framework doesn't promise: the synchroniser
+    (priority 2), the rules (3), the views, and last the applications. Listeners are added and removed through
     PriorityListenerRegistration.
 
-    A listener may change the tree from inside its callback. Everybody who ranks no later than that listener hears such a
-    change at once, the others directly afterwards, and so before the change that led to it.
+    A listener may change the tree in its callback. Listeners up to its own priority are told of that nested change at
+    once, the others directly afterwards, and so before they are told of the change that caused it.
 */
 class ValueTreeListenerPriorityManager
 {
 public:
-    /** A listener, the tree that it hears, and its rank. */
+    /** A listener, the tree that it listens to, and its priority. */
     struct Entry
     {
         Entry (juce::ValueTree::Listener& listenerToCall, const juce::ValueTree& treeToHear, int rank)
@@ -39,19 +39,20 @@ public:
         juce::uint64 order = 0; // among equal priorities, the first installed is called first
     };
 
-    /** The rank of listeners that name none. */
+    /** The priority of listeners that specify none. */
     static constexpr int defaultPriority = std::numeric_limits<int>::max() - 1;
 
-    /** Listeners of this rank are called when a change has been delivered to all others. Their calls are no part of
-        the delivery: what they install counts at once, and what they change is delivered anew.
+    /** Listeners of this priority are called after a change has been delivered to all others. Their calls are outside the
+        delivery: listeners that they install take effect at once, and their changes start a new delivery.
     */
     static constexpr int applicationPriority = defaultPriority + 1;
 
-    /** The one of this process; it is never deleted. */
+    /** Returns the process-wide instance, which is never deleted. */
     static ValueTreeListenerPriorityManager* getInstance();
 
-    /** A listener that comes while this thread delivers a change has to wait for the message loop. One that is installed
-        twice for a tree is called once; throws std::logic_error when it has named another priority before. */
+    /** A listener installed while this thread delivers a change takes effect with the next turn of the message loop. One
+        installed twice for a tree is called once; a second, different priority throws std::logic_error.
+    */
     void installListener (const std::shared_ptr<Entry>&);
     void removeListener (Entry&);
 

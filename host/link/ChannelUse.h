@@ -6,20 +6,20 @@
 
 #include <vector>
 
-/** Which inputs of an interface the instances are linked to. Every input counts its links in "fxLinkCount". */
+/** Tracks which inputs of an interface have instances linked to them. Each input counts its links in "fxLinkCount". */
 namespace Vantor::Mirel::ChannelUse
 {
 
-/** Whether another instance than the one that is linked to `own` uses the channel. */
+/** Whether another instance uses the channel. `own` is the asking instance's link, which doesn't count. */
 bool isUsedByOthers (const juce::ValueTree& inputs, ChannelReference, ChannelReference own);
 
-/** Counts the links as if an instance had moved from one channel to the other already. */
+/** Reserves the new channel: adjusts the counts as if the instance had already moved there from the old one. */
 void acquireLinkCount (const juce::ValueTree& inputs, ChannelReference newChannel, ChannelReference oldChannel);
 
-/** Counts the links as they are, which ends all reservations. */
+/** Recounts the actual links, which ends all reservations. */
 void countLinks (const juce::ValueTree& application);
 
-/** The other instances that are linked to a channel of the interface which this one follows. */
+/** Returns the other instances that follow the same interface and whose links overlap this channel. */
 std::vector<juce::ValueTree> findOthers (const juce::ValueTree& application, ChannelReference);
 
 }

@@ -17,7 +17,7 @@ constexpr struct
 {
     int model;
     bool isSupported;
-    const char* fakeType; // windows know from it that the interface isn't there
+    const char* fakeType; // the node type of the copy, by which windows recognise an unplugged interface
 } models[] = {
     { .model = InterfaceModel::corvaneDesktop, .isSupported = true, .fakeType = "cdFake" },
     { .model = InterfaceModel::pellin, .isSupported = false, .fakeType = "pelliniOSFake" },
@@ -41,7 +41,7 @@ FollowedDevice FollowedDevice::makeDevice (const juce::ValueTree& device)
     if (! device.isValid())
         return {};
 
-    // The control application can hold such copies too.
+    // The control application's own tree can contain fake devices too.
     if (device.getType().toString().contains ("Fake"))
         return copyAsFake (device);
 

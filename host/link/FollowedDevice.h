@@ -14,17 +14,17 @@ public:
     enum class Type
     {
         none,
-        real, // one that instances can be linked to
-        fake, // a copy of one that has gone, so that windows can go on showing it
-        unsupported // has no tree
+        real, // a connected interface that instances can link to
+        fake, // a copy of an unplugged interface, so that windows can still show it
+        unsupported // a model that VantorMirel can't link to; its tree is invalid
     };
 
     FollowedDevice() = default;
 
-    /** Its type follows from the interface's model. */
+    /** Chooses the type from the interface's model. */
     static FollowedDevice makeDevice (const juce::ValueTree& device);
 
-    /** What is left of this one when the interface has gone. */
+    /** Returns the fake that replaces this device when the interface is unplugged. */
     FollowedDevice makeFake() const;
 
     Type getType() const noexcept { return type; }
@@ -34,10 +34,10 @@ public:
     /** The effects channel of an input, invalid when there is none. */
     juce::ValueTree getFxChannelTree (int inputIndex) const;
 
-    /** Inputs that don't tell are available. */
+    /** An input without the property "isAvailable" counts as available. */
     bool isChannelAvailable (ChannelReference) const;
 
-    /** In the control application, each instance serves the mixer channel of its number. */
+    /** Returns the mixer channel that the instance with this number serves inside the control application. */
     ChannelReference findServedChannel (int instanceNumber) const;
 
 private:

@@ -64,7 +64,7 @@ void LinkQuestion::answer (int answeredNumber, bool isYes, bool dontAskAgain)
     const auto answered = std::exchange (onAnswer, nullptr);
     withdrawDialog();
 
-    // An answer for this time only must not answer the questions of other instances, which share the preference.
+    // Other instances share the preference, so a one-time answer must not be written there.
     if (kind == Kind::whoseEffects && dontAskAgain)
         preference->setPreference (isYes, true);
 

@@ -10,35 +10,35 @@
 namespace Vantor::Mirel
 {
 
-/** What the user is asked before an instance is linked. The question can be put in several places, and can be withdrawn: only
-    the first answer to the question that is open counts. Message thread.
+/** The question that the user answers before an instance is linked. It can be shown in several places at once and can be
+    withdrawn; only the first answer to the open question counts. Message thread.
 */
 class LinkQuestion
 {
 public:
-    /** Windows know the questions by these numbers. */
+    /** The order matters: the editor identifies a question by its number. */
     enum class Kind
     {
-        whoseEffects, // yes: those of the project, no: those of the interface
-        takeOver // of a channel that another instance uses
+        whoseEffects, // yes keeps the project's effects, no keeps the interface's
+        takeOver // yes takes the channel from the other instance that uses it
     };
 
     using Callback = std::function<void (bool isYes, bool dontAskAgain)>;
 
-    /** What the user has answered once and for all, for this interface. */
+    /** Returns the answer that the user saved for this interface with "don't ask again", if any. */
     static std::optional<bool> findRememberedAnswer (const juce::ValueTree& device);
 
-    /** The control application can answer the first kind too, even before it is asked. */
+    /** A whoseEffects question can also be answered by the control application, or at once by a remembered choice. */
     void open (Kind, const juce::ValueTree& device, std::function<void (bool isYes)> onAnswer);
     void close();
 
-    /** Shows the first kind in the control application, given the root of the device state. */
+    /** Shows an open whoseEffects question in the control application. Takes the root of the device state. */
     void showInControlApplication (const juce::ValueTree& root);
 
     bool isOpen() const noexcept { return onAnswer != nullptr; }
     Kind getKind() const noexcept { return kind; }
 
-    /** For whoever puts the question to the user. It can be called at any time. */
+    /** Returns the callback for a dialog's answer. It stays safe to call after the question has been closed or deleted. */
     Callback makeCallback();
 
 private:

@@ -3,12 +3,12 @@
 namespace Vantor::Mirel
 {
 
-/** What the state machine of an instance is doing. Windows know the states by these numbers. */
+/** The states of an instance's link state machine. The order matters: the idle states come last. */
 enum class LinkState
 {
     none,
-    recalling, // what the workstation has restored
-    changingFXChannelLink, // can wait for the user in this state
+    recalling, // applies a state that the DAW has restored
+    changingFXChannelLink, // the only state that can wait for the user's answer
     changingDevice,
     idleNoDevice,
     idleWithoutLinkedFXChannel,
@@ -18,11 +18,11 @@ enum class LinkState
 enum class Reaction
 {
     ignore,
-    wait, // until the machine is idle; this ends a question to the user
+    wait, // queues the request until the machine is idle, and cancels an open question
     start
 };
 
-/** What becomes of each request, depending on the state in which it comes. */
+/** How the machine reacts to each kind of request in one state. */
 struct LinkReactions
 {
     LinkState state;

@@ -11,7 +11,7 @@ namespace Vantor::Mirel
 namespace
 {
 
-/** A rack that holds effects shows one of them. */
+/** Makes "visibleIdx" select a slot if the rack has any, and none otherwise. */
 void normaliseRackVisibleIndex (juce::ValueTree rack)
 {
     if (! rack.isValid())
@@ -50,7 +50,7 @@ void LinkedRacks::link (ChannelReference newChannel, const juce::ValueTree& fxCh
 
     processor.effectsChannel.restoreOwn();
 
-    // Joining two inputs to a pair empties the racks of the second, which may be those that are heard.
+    // Copy first: joining two inputs to a pair empties the second one's racks, which may be the active ones.
     const auto heard = processor.effectsChannel.getRack (Rack::monitor).createCopy();
 
     channel = newChannel;
@@ -88,7 +88,7 @@ void LinkedRacks::copyMonitorRack (const juce::ValueTree& monitorRack)
     const auto otherVersion = ABSideEffect::getStoredVersion (own).createCopy();
     copyRack (monitorRack, own);
 
-    // The rack brings its "ABStateIsA" along, which the rule takes for a switch.
+    // Copying "ABStateIsA" can make the A/B rule switch, so the stored version is put back.
     const auto stored = ABSideEffect::getStoredVersion (own);
 
     if (! otherVersion.isValid())
@@ -105,7 +105,7 @@ void LinkedRacks::pushHostSettingsToHardware (juce::ValueTree fxChannel, const j
     if (! target.isValid() || ! source.isValid())
         return;
 
-    // The rules must not answer each single change, neither here nor in the control application.
+    // Suppress the rules during the copy, both here and in the control application.
     const auto wasIgnoring = device[Id::ignoreSideEffects];
     fxChannel.setProperty (Id::inTransition, true, nullptr);
     device.setProperty (Id::ignoreSideEffects, true, nullptr);
@@ -114,7 +114,7 @@ void LinkedRacks::pushHostSettingsToHardware (juce::ValueTree fxChannel, const j
     for (const auto& slot : source)
         target.appendChild (slot.createCopy(), nullptr);
 
-    // The control application leaves a deleted property as it is, so its rules would stay off.
+    // The control application ignores the deletion of a property, so an existing value is written back instead.
     if (wasIgnoring.isVoid())
         device.removeProperty (Id::ignoreSideEffects, nullptr);
     else
@@ -158,7 +158,7 @@ void LinkedRacks::loadLinkedChannelEffects()
         return;
 
     processor.getEffectLoader().loadRacks();
-    needsEffects = false; // not before: whoever waits for the effects must see that they are on their way
+    needsEffects = false; // cleared last, so that a waiting thread always sees the effects as due or loading
     processor.applyRackSettings();
 }
 

@@ -12,49 +12,51 @@ namespace Vantor::Mirel
 
 class VantorMirelAudioProcessor;
 
-/** Decides which racks are in force for an instance: its own, or those of an input of the interface. No rack is emptied
+/** Decides which racks are active for an instance: its own, or those of an input of the interface. No rack is emptied
     before its replacement is known. Message thread.
 
-    The parts of the processor hear nothing while racks are exchanged; loadLinkedChannelEffects follows.
+    The processor's tree callbacks are suppressed while racks are exchanged, so call loadLinkedChannelEffects afterwards.
 */
 class LinkedRacks
 {
 public:
     explicit LinkedRacks (VantorMirelAudioProcessor&);
 
-    /** A and B are exchanged by a rule of the shared tree. Outside that tree the instance's racks have one of their own. */
+    /** A rule of the shared tree switches racks between A and B. This installs that rule on the instance's own racks
+        while they are outside the shared tree.
+    */
     void updateOwnRules();
 
-    /** The input whose racks are in force. */
+    /** The input whose racks are active. */
     ChannelReference getLinkedChannel() const noexcept { return channel; }
 
-    /** Brings the racks of this input into force, and writes the effects that were heard until then into them if they are to
-        be kept.
-    */
+    /** Makes the racks of this input active. With keepsEffects, the effects that were playing are copied into them. */
     void link (ChannelReference, const juce::ValueTree& fxChannel, bool keepsEffects);
 
-    /** The control application has replaced the node of the linked channel. */
+    /** Points the instance at the linked channel's node, also after the control application has replaced that node. */
     void follow (const juce::ValueTree& fxChannel);
 
-    /** The control application has taken this rack out of the linked channel. The own one goes on with its effects. */
+    /** Continues in the instance's own rack with the effects of one that the control application has removed from the
+        linked channel.
+    */
     void adopt (const juce::ValueTree& monitorRack);
 
-    /** Brings the instance's own racks into force, unless they are. They hold the effects that were heard until then. */
+    /** Makes the instance's own racks active again, filled with the effects that were playing. */
     void unlink();
 
-    /** Takes the monitor rack of a project into the instance's own. */
+    /** Copies a project's monitor rack into the instance's own. */
     void recall (const juce::ValueTree& monitorRack);
 
-    /** Any thread: whether other racks have come into force since effects were loaded last. */
+    /** Whether the active racks have changed since their effects were last loaded. Any thread. */
     bool areEffectsDue() const noexcept { return needsEffects; }
 
-    /** Loads the effects of the racks in force if that is so, and applies the settings of the racks themselves. */
+    /** If effects are due, loads those of the active racks and applies the racks' trims and bypass. */
     void loadLinkedChannelEffects();
 
-    /** Tells everybody to which input the instance is linked. */
+    /** Writes the linked input to "linkedFxChannel". */
     void writeLinkedChannel (ChannelReference);
 
-    /** Whether the change that is heard just now is one of those. */
+    /** True during writeLinkedChannel, so that a listener can tell that write from a request. */
     bool isWriting() const noexcept { return isWritingLink; }
 
 private:

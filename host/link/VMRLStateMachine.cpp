@@ -40,7 +40,7 @@ VMRLStateMachine::~VMRLStateMachine()
 //==============================================================================
 void VMRLStateMachine::deviceChanged (const juce::ValueTree& newDevice)
 {
-    // The application tree may only have left the device state for a moment.
+    // The same device is announced again when the application tree has briefly left the device state.
     if (! device.isReal() || newDevice != device.getTree() || ! requests.empty())
         handle (&LinkReactions::changeDevice, { LinkState::changingDevice, newDevice, {} });
 }
@@ -74,7 +74,7 @@ void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const ju
     {
         const auto wanted = decodeChannelReference (tree[property]);
 
-        // The old link counts until the new one is made.
+        // The property keeps showing the old link until the new one is made.
         if (device.isReal() && wanted.isChannel())
             racks.writeLinkedChannel (racks.getLinkedChannel());
 
@@ -82,7 +82,7 @@ void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const ju
     }
     else if (property == Id::isAvailable && ! processor.isInControlApplication && hasLostChannel())
     {
-        // Inputs can go for a moment only, while the interface changes its format.
+        // Check again later: inputs disappear briefly while the interface changes its format.
         liveness.post ([this] {
             if (hasLostChannel())
                 unlinkChannel();
@@ -95,7 +95,7 @@ void VMRLStateMachine::valueTreeChildAdded (juce::ValueTree& parent, juce::Value
     if (! racks.getLinkedChannel().isChannel())
         return;
 
-    // The control application can replace any node, and with it the racks in force.
+    // The control application can replace any node, including the active racks.
     const auto fxChannel = device.getFxChannelTree (racks.getLinkedChannel().index);
     const auto isRack = parent == fxChannel && (child.hasType (Id::monitorFx) || child.hasType (Id::printFx));
 
@@ -174,7 +174,7 @@ void VMRLStateMachine::serveRequests()
         }
         else
         {
-            // An interface that is just being found can bring other effects.
+            // The project is linked, so wait briefly for its interface, which may bring other effects.
             if (racks.areEffectsDue() && state == LinkState::idleNoDevice && previousState == LinkState::recalling && targetLink.isChannel())
                 startTimer (reloadDelay);
             else
@@ -225,7 +225,7 @@ LinkState VMRLStateMachine::chooseIdleState (ChannelReference link) const
     return link.isChannel() ? LinkState::idleWithLinkedFXChannel : LinkState::idleWithoutLinkedFXChannel;
 }
 
-/** Moves a parameter, so that the workstation offers to save the project. */
+/** Toggles a dummy parameter, so that the DAW marks the project as changed. */
 void VMRLStateMachine::notifyHostOfChange()
 {
     if (auto* notifier = processor.getParameters().getLast())
@@ -239,7 +239,7 @@ void VMRLStateMachine::notifyHostOfChange()
 //==============================================================================
 void VMRLStateMachine::applyDevice (const juce::ValueTree& newDevice)
 {
-    // The racks of the one before may have left the device state already.
+    // Unlink first: the previous interface's racks may already have left the device state.
     racks.unlink();
     device = newDevice.isValid() ? FollowedDevice::makeDevice (newDevice) : device.makeFake();
 
@@ -269,7 +269,7 @@ void VMRLStateMachine::applyRecall (const juce::ValueTree& recalled)
 {
     racks.recall (recalled.getChildWithName (Id::FX).getChildWithName (Id::monitorFx));
 
-    // A linked instance goes on with the effects of its channel.
+    // A linked instance keeps its channel and that channel's effects.
     targetLink = racks.getLinkedChannel();
 
     if (! targetLink.isChannel())
@@ -302,7 +302,7 @@ void VMRLStateMachine::changeLink (ChannelReference channel)
         return ask (isChannelLinked (targetLink) ? LinkQuestion::Kind::takeOver : LinkQuestion::Kind::whoseEffects);
     }
 
-    // An interface that has gone may come back.
+    // The wanted link is kept only while the interface is unplugged, since it may come back.
     if (device.isReal() || device.getType() == FollowedDevice::Type::unsupported)
         targetLink = {};
 
@@ -327,7 +327,7 @@ void VMRLStateMachine::ask (LinkQuestion::Kind kind)
         ChannelUse::acquireLinkCount (device.getTree().getChildWithName (Id::hwin), targetLink, racks.getLinkedChannel());
     }
 
-    // The user may take his time, or not even see the question.
+    // Load the current effects meanwhile: the user may answer late or never see the question.
     racks.loadLinkedChannelEffects();
 
     question.open (kind, device.getTree(), [this, kind] (bool isYes) {
@@ -352,13 +352,13 @@ void VMRLStateMachine::removeListener (Listener& listener)
 
 void VMRLStateMachine::tellListeners (const std::function<void (Listener&)>& call)
 {
-    // A window can close while it is told.
+    // Iterate over a copy, since a window can close during its callback.
     for (auto* listener : std::vector<Listener*> (listeners))
         if (std::find (listeners.begin(), listeners.end(), listener) != listeners.end())
             call (*listener);
 }
 
-/** Without a window, it waits for one. */
+/** Shows the open question. Without a window it stays pending until one opens. */
 void VMRLStateMachine::putQuestion()
 {
     if (listeners.empty() || ! question.isOpen())
@@ -370,7 +370,7 @@ void VMRLStateMachine::putQuestion()
 
 void VMRLStateMachine::answerReceived (LinkQuestion::Kind kind, bool isYes)
 {
-    if (! canLink (targetLink)) // any more
+    if (! canLink (targetLink)) // the channel may have gone while the question was open
         return keepLink();
 
     if (kind == LinkQuestion::Kind::takeOver)
@@ -382,7 +382,7 @@ void VMRLStateMachine::answerReceived (LinkQuestion::Kind kind, bool isYes)
         return ask (LinkQuestion::Kind::whoseEffects);
     }
 
-    // Two instances can have waited for answers about the same channel.
+    // Another instance may have linked to the channel while this question was open.
     if (! ChannelUse::findOthers (processor.getAppTree(), targetLink).empty())
         return ask (LinkQuestion::Kind::takeOver);
 
@@ -415,7 +415,7 @@ void VMRLStateMachine::keepLink()
 
 void VMRLStateMachine::endLinkChange()
 {
-    ChannelUse::countLinks (processor.getAppTree()); // a reservation ends
+    ChannelUse::countLinks (processor.getAppTree()); // ends any reservation
 
     if (! processor.isInControlApplication)
         processor.setFxInstancesDisabledState (1);
@@ -423,7 +423,7 @@ void VMRLStateMachine::endLinkChange()
     leaveFor (device.isReal() ? racks.getLinkedChannel() : targetLink);
 }
 
-/** Everything stays as it was before the question. */
+/** Cancels the open question and leaves the link as it was. */
 void VMRLStateMachine::abandonQuestion()
 {
     question.close();

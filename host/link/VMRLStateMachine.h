@@ -16,11 +16,11 @@
 namespace Vantor::Mirel
 {
 
-/** Keeps an instance in the state that fits the interface, the link that the project wants, and the user's answers.
+/** Keeps an instance's link in line with the connected interface, the link that the project wants, and the user's
+    answers.
 
-    Requests come from the interface, the workstation, the control application and the window; LinkStates.h tells what becomes
-    of them. Whatever happens, the racks in force are those that were heard, until the user or a project says otherwise, and
-    their effects are loaded. docs/device-link.md tells the whole story.
+    Requests come from the interface, the DAW, the control application and the window; LinkStates.h lists the reactions.
+    The effects that are playing stay active until the user or a project replaces them. See docs/device-link.md.
 */
 class VMRLStateMachine final : public DeviceLink, private juce::Timer
 {
@@ -44,10 +44,10 @@ public:
     LinkState getState() const noexcept { return state; }
     bool isChangingLink() const override { return state == LinkState::changingFXChannelLink; }
 
-    /** With the effects that are in force, and the link that is wanted. */
+    /** Returns the state for a project: the active effects, and the wanted link. */
     juce::ValueTree getStateToStore() const override;
 
-    /** The interface that is followed, or a copy of the one that has gone. */
+    /** The followed interface, or a copy of it after it was unplugged. */
     juce::ValueTree getDeviceTree() const { return device.getTree(); }
     bool isRealSupportedDevice() const noexcept { return device.isReal(); }
 
@@ -57,7 +57,7 @@ public:
     bool isChannelLinked (ChannelReference) const;
 
     //==============================================================================
-    /** Implemented by windows. */
+    /** The editor implements this to follow the state and to show questions. */
     class Listener
     {
     public:
@@ -66,11 +66,13 @@ public:
         virtual void stateChangeStarted (LinkState /*previous*/, LinkState /*current*/) {}
         virtual void stateChangeFinished (LinkState /*previous*/, LinkState /*current*/) {}
 
-        /** Puts a question to the user, in place of an earlier one. It has been settled elsewhere when the state changes. */
+        /** Shows a question to the user, replacing any earlier one. A change of state means that it was settled
+            elsewhere.
+        */
         virtual void handleCommand (LinkQuestion::Kind, LinkQuestion::Callback) {}
     };
 
-    /** A question that is open is put to the new listener at once. */
+    /** Adds a listener, and shows it the open question at once if there is one. */
     void registerEditorCommandCallbacks (Listener&);
     void removeListener (Listener&);
 
@@ -87,7 +89,7 @@ private:
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override;
     bool hasLostChannel() const;
 
-    /** No interface has come within the delay. */
+    /** No interface has appeared within the delay, so the project's own effects are loaded. */
     void timerCallback() override { reloadEffects(); }
 
     void handle (Reaction LinkReactions::*event, const Request&);
@@ -120,8 +122,8 @@ private:
     LinkState previousState = LinkState::none, state = LinkState::idleNoDevice;
     FollowedDevice device;
     LinkedRacks racks;
-    ChannelReference targetLink; // wanted; the racks are linked as soon as possible
-    std::deque<Request> requests; // at most one of a kind
+    ChannelReference targetLink; // the wanted link, which is made as soon as possible
+    std::deque<Request> requests; // at most one of each kind
     LinkQuestion question;
     std::vector<Listener*> listeners;
     const Platform::LivenessToken liveness;

@@ -62,7 +62,7 @@ void EffectMirror::takeParameter (const juce::ValueTree& node)
             agree (i);
 }
 
-/** The effect has been given what its node holds. A node without a value takes the effect's. */
+/** Records that the effect has received its node's value. A node without a value gets the effect's. */
 void EffectMirror::agree (std::size_t index)
 {
     agreements[index] = compare (index);
@@ -83,7 +83,7 @@ void EffectMirror::takeBypass (const juce::Identifier& property)
         if (! effect.isBypassParameter (effect.getMappings()[i].parameterId))
             continue;
 
-        // An overload passes. The parameter's node tells what the user wants.
+        // An overload is temporary, so only the user's bypass is written to the parameter's node.
         if (property == Id::bypassed && getNode (i).isValid())
             effect.writeParameter (getNode (i), slot[Id::bypassed] ? 1.0f : 0.0f);
 
@@ -124,7 +124,7 @@ void EffectMirror::passReportsOn()
 {
     if (! reports->take())
     {
-        // The name of the preset, and whether it still fits, are read when the effect has come to rest.
+        // The preset's name and its dirty flag are read only once the effect has stopped reporting changes.
         if (std::exchange (isPresetStale, false))
             effect.updateSlotPreset();
 

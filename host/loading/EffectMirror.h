@@ -10,38 +10,38 @@
 namespace Vantor::Mirel
 {
 
-/** Keeps the parameters of a hosted effect, those that its slot lists, and what the workstation knows of them alike. Message
-    thread.
+/** Keeps three copies of a hosted effect's parameters in sync: the effect's own, those in its slot, and the DAW's
+    proxies. Message thread.
 */
 class EffectMirror
 {
 public:
-    /** Begins with takeSlot. The proxies needn't be bound yet. */
+    /** Calls takeSlot. The proxies need not be bound yet. */
     EffectMirror (ExternalEffect&, const juce::ValueTree& slot, EffectChain&, ParameterProxies&);
 
     const ExternalEffect& getEffect() const noexcept { return effect; }
     const juce::ValueTree& getSlot() const noexcept { return slot; }
 
-    /** Gives the effect what this slot holds, and follows it from then on. */
+    /** Applies this slot's values to the effect, and follows the slot from then on. */
     void takeSlot (const juce::ValueTree&);
 
-    /** One of the slot's two bypass properties has changed. */
+    /** Called when "bypassed" or "bypassedDueToOverload" of the slot has changed. */
     void takeBypass (const juce::Identifier& property);
 
-    /** A parameter's node has come into the slot. */
+    /** Called when a parameter's node has been added to the slot. */
     void takeParameter (const juce::ValueTree& node);
 
-    /** The workstation has set this parameter of the effect. */
+    /** Called when the DAW has set one of the effect's parameters through its proxy. */
     void takeHostChange (const VantorParameterProxy&);
 
-    /** Passes on what the plug-in has reported since the last time. */
+    /** Forwards the changes that the plug-in has reported since the last call to the slot and the DAW. */
     void passReportsOn();
 
-    /** Brings the slot up to date at once, for a project that is saved. */
+    /** Writes all pending changes into the slot now, before a project is saved. */
     void storeChanges();
 
 private:
-    /** Effects round what they are given. As long as neither value moves, both count as equal. */
+    /** A slot value and the effect's rounded version of it. They count as equal until one of them changes. */
     struct Agreement
     {
         float inSlot, inEffect;

@@ -13,8 +13,8 @@ std::shared_ptr<EffectReports> EffectReports::listenTo (HostedPlugin& plugin)
 
 EffectReports::Parameter EffectReports::takeParameter (int index) noexcept
 {
-    // Read against the order in which they are written: who sees the end of a gesture also sees its last change, and who sees
-    // a change also sees the beginning of its gesture.
+    // The flags are read in the reverse order of writing. So the end of a gesture is never seen without its last change,
+    // nor a change without the start of its gesture.
     auto& flags = parameters[static_cast<std::size_t> (index)];
     const bool isHeld = flags.held;
     const auto hasChanged = takeFlag (flags.changed);

@@ -11,27 +11,27 @@
 namespace Vantor::Mirel
 {
 
-/** What a hosted plug-in tells of itself, on any thread, until the message thread takes it. Reporting never waits, so the
-    audio thread can do it too.
+/** Collects the changes that a hosted plug-in reports on any thread, until the message thread takes them. Reporting is
+    lock-free, so the audio thread can do it too.
 */
 class EffectReports final : private juce::AudioProcessorListener
 {
 public:
-    /** Begins to listen to a plug-in, which keeps the listener from then on. */
+    /** Starts listening to a plug-in, which shares ownership of the listener from then on. */
     static std::shared_ptr<EffectReports> listenTo (HostedPlugin&);
 
-    /** In this order: the user took hold of the control, moved it, and holds it still. */
+    /** Whether a gesture has begun, whether the value has changed, and whether the gesture is still going on. */
     struct Parameter
     {
         bool wasTouched, hasChanged, isHeld;
     };
 
-    /** Message thread, like the following: whether there is anything new. */
+    /** Whether anything has been reported. Each take function clears its flag, and belongs to the message thread. */
     bool take() noexcept { return takeFlag (isAny); }
 
     bool takeLatencyChange() noexcept { return takeFlag (latencyChanged); }
 
-    /** Anything can have changed: values, names, the preset. */
+    /** Whether the plug-in has reported a change that can affect all values, the names or the preset. */
     bool takeGeneralChange() noexcept { return takeFlag (anythingChanged); }
 
     Parameter takeParameter (int index) noexcept;

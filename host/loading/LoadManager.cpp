@@ -42,7 +42,7 @@ void LoadManager::finish()
 
 void LoadManager::timerCallback()
 {
-    // A plug-in that is being created may let messages through.
+    // A plug-in may run the message loop while it is created, so this can be called during a load.
     stopTimer();
 
     if (! isLoading)

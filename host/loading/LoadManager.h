@@ -26,23 +26,23 @@ class LoadManager final : private juce::Timer
 public:
     static constexpr int defaultPauseMs = 200;
 
-    /** The first function loads an effect before it returns. What has become impossible meanwhile counts as done. The second
-        one is called when none is left.
+    /** `load` loads one effect synchronously; a slot that can't be loaded counts as done. `onFinished` is called when the
+        queue is empty.
     */
     LoadManager (int pauseMs, std::function<void (const LoadQueueEntry&)> load, std::function<void()> onFinished);
     ~LoadManager() override { stopTimer(); }
 
-    /** Does nothing for a slot that waits already. */
+    /** Queues a slot, unless it is queued already. */
     void request (const LoadQueueEntry&);
 
     void cancel (const juce::ValueTree& slot);
 
     void cancelAll();
 
-    /** Loads all that wait without a pause, unless an effect is just being loaded. */
+    /** Loads all queued slots without pauses. Does nothing when called from inside a load. */
     void finish();
 
-    /** Any thread: from the first request until all are done. */
+    /** True from the first request until the queue is done. Any thread. */
     bool isBusy() const noexcept { return busy; }
 
 private:

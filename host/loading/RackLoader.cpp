@@ -15,7 +15,9 @@ namespace
 
 constexpr auto bothRacks = { Rack::monitor, Rack::print };
 
-/** The interface runs the effects of its rack itself; the host loads the builds that stand for them. */
+/** The print rack's effects run on the interface, so VantorMirel loads their Print builds, which only provide the
+    controls.
+*/
 int getTypeToLoad (const juce::ValueTree& slot, Rack rack)
 {
     const int effectType = slot[Id::pluginType];
@@ -85,8 +87,8 @@ juce::ValueTree RackLoader::getRack (Rack rack) const
     return isServedByPartner ? juce::ValueTree() : processor.effectsChannel.getRack (rack);
 }
 
-/** The rule exchanges the slots of A and B before the loader hears of the switch itself. It waits for that, so that
-    effects which both versions hold go on sounding, and keep their automation.
+/** Whether an A/B switch is under way. The rule exchanges the slots before the loader is told of the switch itself. The
+    loader waits for that, so that effects which both versions hold keep playing and keep their automation.
 */
 bool RackLoader::isSwitching (Rack rack) const
 {
@@ -99,12 +101,12 @@ void RackLoader::finishSwitch (Rack rack)
     const auto shownSlot = versions.at (rack).shownSlot;
     loadRacks();
 
-    // Whoever compares two settings of an effect wants to go on seeing it.
+    // Keep showing the same slot, so that the user can compare its two settings.
     if (auto tree = getRack (rack); shownSlot.has_value())
         tree.setProperty (Id::visibleIdx, std::min (*shownSlot, tree.getNumChildren() - 1), nullptr);
 }
 
-/** Makes the chain follow what has happened to the rack since the last time. */
+/** Applies the rack's added, moved and removed slots to the chain. */
 void RackLoader::updateChain (Rack rack)
 {
     auto& chain = processor.getChain (rack);
@@ -160,8 +162,8 @@ void RackLoader::loadRacks()
         const auto tree = getRack (rack);
         versions[rack] = { .rack = tree, .isA = tree[Id::ABStateIsA] };
 
-        // An effect that the new rack holds at the same place, counted from its beginning or its end, goes on sounding. So one that
-        // has come or gone in between leaves the others alone.
+        // An effect keeps playing if the new rack has the same type at the same position, counted from the start or from
+        // the end. So adding or removing one effect in between doesn't reload the others.
         for (const auto offset : { 0, tree.getNumChildren() - static_cast<int> (slots.size()) })
         {
             for (std::size_t i = 0; i < slots.size(); ++i)
@@ -220,7 +222,7 @@ void RackLoader::loadQueuedSlot (const LoadQueueEntry& entry)
 
     failure = LoadFailure::none;
 
-    // The plug-in may have let messages through: only now is the slot's place certain.
+    // The plug-in may have run the message loop while it was created, so the slot is looked up again.
     updateChain (rack);
     const auto slotIndex = getRack (rack).indexOf (slot);
 
@@ -344,7 +346,7 @@ void RackLoader::valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree
         processor.proxies.forget (child);
         updateChain (rack);
 
-        // The window goes on showing the same effect, or the one before it.
+        // The window keeps showing the same effect, or else the one before it.
         const int visible = parent[Id::visibleIdx];
 
         if (parent.getNumChildren() == 0)

@@ -16,13 +16,13 @@
 namespace Vantor::Mirel
 {
 
-/** Keeps the chains as the racks in force are. It remembers which slots it has seen and compares them with the rack after
-    every change, so that it doesn't matter in which steps a rack came to what it holds now.
+/** Keeps the effect chains in sync with the active racks. After every change it compares the rack with the slots that it
+    knows, so the order of the single changes doesn't matter.
 */
 class RackLoader final : public EffectLoader, private juce::Timer
 {
 public:
-    /** nullptr when the plug-in doesn't start. */
+    /** Creates a plug-in, or returns nullptr when it fails to start. */
     using CreatePlugin = std::function<std::unique_ptr<juce::AudioPluginInstance> (const juce::PluginDescription&, double sampleRate, int blockSize)>;
 
     explicit RackLoader (VantorMirelAudioProcessor&, int pauseMs = LoadManager::defaultPauseMs, CreatePlugin = createVstPlugin);
@@ -36,12 +36,12 @@ public:
     void clearAllEffects (bool clearTrees) override;
 
 private:
-    /** Which of a rack's versions its chain holds. */
+    /** Whether a chain holds version A or B of its rack. */
     struct Version
     {
         juce::ValueTree rack;
         bool isA = true;
-        std::optional<int> shownSlot {}; // before the switch that is under way
+        std::optional<int> shownSlot {}; // the slot that was shown before the current A/B switch
     };
 
     static std::unique_ptr<juce::AudioPluginInstance> createVstPlugin (const juce::PluginDescription&, double sampleRate, int blockSize);
@@ -51,7 +51,7 @@ private:
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override;
     void valueTreeChildOrderChanged (juce::ValueTree& parent, int oldIndex, int newIndex) override;
 
-    /** Passes on what the effects have reported. */
+    /** Forwards the changes that the effects have reported. */
     void timerCallback() override;
 
     std::vector<juce::ValueTree>& slotsOf (Rack rack) noexcept { return rack == Rack::monitor ? monitorSlots : printSlots; }
@@ -68,7 +68,7 @@ private:
     void loadingFinished();
 
     const CreatePlugin createPlugin;
-    std::vector<juce::ValueTree> monitorSlots, printSlots; // as the chains number them
+    std::vector<juce::ValueTree> monitorSlots, printSlots; // indexed as in the chains
     std::map<Rack, Version> versions;
     std::vector<std::unique_ptr<EffectMirror>> mirrors;
     std::map<std::pair<Rack, int>, LoadFailure> failures; // by rack and effect type

@@ -11,10 +11,11 @@
 namespace Vantor::Mirel
 {
 
-/** All that the views know of their plug-in instance. In a window it is a ProcessorModel; tests and the gallery have a fixture.
+/** Everything that the views know about their VantorMirel instance. A real window uses ProcessorModel; tests and the
+    gallery use a fixture.
 
-    A change message means that the device, the link, its state or the loaded effects may be others: views then read again
-    what they show, and leave alone what is the same. Message thread.
+    A change message means that the device, the link, its state or the loaded effects may have changed: views then read
+    their data again and update only what differs. Message thread.
 */
 class HostModel : public juce::ChangeBroadcaster
 {
@@ -36,7 +37,7 @@ public:
     int getVisibleTab() const;
 
     //==============================================================================
-    /** The interface that is followed, or a copy of the one that has gone. Invalid when there is neither. */
+    /** The followed interface, or a copy of it after it was unplugged. Invalid when there is neither. */
     virtual juce::ValueTree getDeviceTree() const = 0;
     virtual bool isRealSupportedDevice() const = 0;
     virtual const DeviceDescription& getDeviceDescription() const = 0;
@@ -45,12 +46,12 @@ public:
     juce::ValueTree getInput (int index) const;
 
     //==============================================================================
-    /** While a question is open, this is still the old link. */
+    /** Returns the current link. While a question is open, that is still the old one. */
     ChannelReference getLink() const;
 
     virtual bool isChangingLink() const = 0;
 
-    /** Asks for a link, or for none. Questions may follow. */
+    /** Requests a link to the channel, or an unlink for an empty reference. The user may be asked questions first. */
     virtual void linkChannel (ChannelReference) = 0;
 
     virtual bool isChannelAvailable (ChannelReference) const = 0;
@@ -61,10 +62,10 @@ public:
     //==============================================================================
     EffectsChannel getEffectsChannel() const { return EffectsChannel (getAppTree()); }
 
-    /** The rack in force. */
+    /** The active rack. */
     juce::ValueTree getRack (Rack rack) const { return getEffectsChannel().getRack (rack); }
 
-    /** Frames an exchange of many slots: true before it, false after it. */
+    /** Call with true before exchanging many slots, and with false afterwards. */
     virtual void applyTransitionState (bool isInTransition) = 0;
 
     virtual juce::Array<juce::PluginDescription> getInstalledEffects() const = 0;
@@ -74,7 +75,7 @@ public:
     virtual LoadFailure getLoadFailure (Rack, int effectType) const = 0;
 
     //==============================================================================
-    /** Before and after the monitor rack. */
+    /** The trims before and after the monitor rack. */
     enum class Trim
     {
         input,
@@ -85,10 +86,10 @@ public:
     virtual void beginTrimGesture (Trim) = 0;
     virtual void endTrimGesture (Trim) = 0;
 
-    /** Of the plug-in's sound: 1 or 2. */
+    /** The number of audio channels that the instance processes: 1 or 2. */
     virtual int getNumChannels() const = 0;
 
-    /** The highest level behind a trim since the last call, as a linear gain. */
+    /** The peak level after a trim since the last call, as a linear gain. */
     virtual float takePeak (Trim, int channel) = 0;
 };
 

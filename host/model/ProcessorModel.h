@@ -9,7 +9,7 @@ namespace Vantor::Mirel
 class VantorMirelAudioProcessor;
 class VMRLStateMachine;
 
-/** A running instance as its window's views see it. It passes the processor's change messages on. */
+/** The HostModel of a running instance. It forwards the processor's change messages. */
 class ProcessorModel final : public HostModel
 {
 public:

@@ -15,7 +15,9 @@ namespace Vantor::Mirel
 class PropertyAttachment final
 {
 public:
-    /** The function shows a value; a missing one is void. Whatever it would write is dropped, so nothing can echo. */
+    /** `show` displays a value, which is void if the property is missing. Writes during `show` are dropped to prevent
+        echoes.
+    */
     PropertyAttachment (const juce::Identifier& property, std::function<void (const juce::var&)> show);
 
     enum class Polarity
@@ -24,16 +26,16 @@ public:
         onIsFalse
     };
 
-    /** The button shows a truth value, and a click reverses it. */
+    /** Binds a button to a boolean property, which a click toggles. */
     PropertyAttachment (const juce::Identifier& property, juce::Button&, Polarity = Polarity::onIsTrue);
 
-    /** Shows the value of this node at once. An invalid node has none, and takes none. */
+    /** Binds to this node and shows its value at once. With an invalid node the value is void and writes are ignored. */
     void attachTo (const juce::ValueTree&);
 
     const juce::ValueTree& getNode() const noexcept { return watch.getNode(); }
     juce::var getValue() const { return getNode()[property]; }
 
-    /** For what a person did. The control then shows what is stored, which a rule may have changed. */
+    /** Writes the user's edit. The control then shows the stored value, which a rule may have changed. */
     void write (const juce::var&);
 
     /** Shows the stored value again, as is needed after an entry that was refused. */

@@ -22,7 +22,7 @@ void TreeWatch::attachTo (const juce::ValueTree& newNode)
     if (! node.isValid())
         return;
 
-    // A registration that is made during a change begins with the next message, and misses what happens until then.
+    // A registration made during a change takes effect only with the next message, and misses changes until then.
     registration.emplace (static_cast<juce::ValueTree::Listener&> (*this), node);
     cancelPendingUpdate();
     triggerAsyncUpdate();

@@ -11,8 +11,8 @@
 namespace Vantor::Mirel
 {
 
-/** Tells a view when to read a part of the device state again: after a change of a node or of anything below it, and after
-    the rules. It can also call when nothing has changed. Declare it last. Message thread.
+/** Calls a view back when a node of the device state or anything below it has changed, after the rules have run. It may
+    also call when nothing has changed. Declare it last. Message thread.
 */
 class TreeWatch final : private juce::ValueTree::Listener,
                         private juce::AsyncUpdater
@@ -21,12 +21,12 @@ public:
     struct Interest
     {
         std::vector<juce::Identifier> properties;
-        bool children = false; // that come, go or move
+        bool children = false; // also report children that are added, removed or moved
     };
 
     TreeWatch (Interest, std::function<void()> onChange);
 
-    /** Moves to another node, which may be invalid. The caller reads that node itself. */
+    /** Watches another node, which may be invalid. The caller reads the node's current values itself. */
     void attachTo (const juce::ValueTree&);
 
     const juce::ValueTree& getNode() const noexcept { return node; }

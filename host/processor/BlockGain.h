@@ -7,14 +7,14 @@
 namespace Vantor::Mirel
 {
 
-/** A gain that is the same for a whole block and takes one step towards its target at each. */
+/** A smoothed gain that is constant within a block and moves one step towards its target per block. */
 class BlockGain
 {
 public:
     /** Any thread. */
     void setTarget (float newGain) noexcept { target = newGain; }
 
-    /** While no audio runs: the gain has reached its target. */
+    /** Jumps to the target. Call it while no audio runs. */
     void prepare (double sampleRate);
 
     /** Audio thread. */

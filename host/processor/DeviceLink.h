@@ -7,34 +7,36 @@ namespace Vantor::Mirel
 
 class VantorMirelAudioProcessor;
 
-/** Decides which interface an instance follows, which input of it the instance is linked to, and whose effects win. The
-    processor tells it of every change in the device state before the effect loader, and gives it the states that the
-    workstation saves and restores. Message thread.
+/** Decides which interface an instance follows, which input it is linked to, and whether the project's or the interface's
+    effects are kept. The processor forwards every change of the device state to it before the effect loader, and lets it
+    save and restore the DAW's state. Message thread.
 
-    This base is never linked: its effects are those of the project.
+    This base class never links, and always uses the project's effects.
 */
 class DeviceLink : public juce::ValueTree::Listener
 {
 public:
     explicit DeviceLink (VantorMirelAudioProcessor& owner) : processor (owner) {}
 
-    /** The instance has been attached to the shared tree, or has lost it. */
+    /** Called when the instance has been attached to the shared tree or detached from it. */
     virtual void rootTreeChanged() {}
 
-    /** The followed interface is another one, or has gone: then the tree is invalid. */
+    /** Called when the followed interface changes. The tree is invalid when there is none any more. */
     virtual void deviceChanged (const juce::ValueTree& /*device*/) {}
 
-    /** Whether a link is being made or undone. Until then only changes in the channel in force concern the instance. */
+    /** Whether a link is being made or undone. Until then only changes in the active channel concern the instance. */
     virtual bool isChangingLink() const { return false; }
 
-    /** The state comes from outside; it can be any tree, but a valid one. */
+    /** Restores a project's state. The tree is valid, but its content is unchecked. */
     virtual void recall (const juce::ValueTree& state);
     virtual juce::ValueTree getStateToStore() const;
 
-    /** Any thread, the audio thread too: whether the effects of a project wait for the interface before they are loaded. */
+    /** Whether a project's effects are waiting for the interface before they are loaded. Any thread, the audio thread
+        too.
+    */
     virtual bool areEffectsDue() const noexcept { return false; }
 
-    /** Loads them now. */
+    /** Loads the effects that are due without waiting any longer. */
     virtual void reloadEffects() {}
 
 protected:

@@ -10,33 +10,34 @@ namespace Vantor::Mirel
 
 class VantorMirelAudioProcessor;
 
-/** Keeps the chains of an instance as its racks are: the part that the processor tells of every change in the device state,
-    and that loads, moves, bypasses and removes effects. What the racks themselves hold (trims, their own bypass) is the
-    processor's matter. Message thread.
+/** Keeps an instance's chains in sync with its racks: it loads, moves, bypasses and removes effects. The processor
+    forwards every change of the device state to it, and handles the racks' own trims and bypass itself. Message thread.
 
-    This base leaves the chains as they are.
+    This base class does nothing.
 */
 class EffectLoader : public juce::ValueTree::Listener
 {
 public:
     explicit EffectLoader (VantorMirelAudioProcessor& owner) : processor (owner) {}
 
-    /** Other racks have come into force, or have taken other slots unheard: loads what they hold. Often these are copies. */
+    /** Loads the active racks' effects after the racks were exchanged, or changed while tree callbacks were suppressed.
+        The new slots are often copies of the old ones.
+    */
     virtual void loadRacks() {}
 
-    /** Any thread, the audio thread too: whether effects are being loaded, or wait for it. */
+    /** Whether effects are being loaded or queued. Any thread, the audio thread too. */
     virtual bool isLoading() const noexcept { return false; }
 
-    /** Loads all of them before it returns, if it can. */
+    /** Loads all queued effects synchronously, if it can. */
     virtual void finishLoading() {}
 
-    /** How the last attempt to load this type for the rack has ended. */
+    /** The result of the last attempt to load this effect type for the rack. */
     virtual LoadFailure getLoadFailure (Rack, int /*effectType*/) const { return LoadFailure::none; }
 
-    /** Writes into the slots at once whatever the effects have that is not there yet. */
+    /** Writes the effects' pending changes into their slots now. */
     virtual void storeChanges() {}
 
-    /** Gives up what is being loaded and empties both chains; on request also the racks of the instance's own channel. */
+    /** Cancels loading and empties both chains. With clearTrees it also empties the instance's own racks. */
     virtual void clearAllEffects (bool /*clearTrees*/) {}
 
 protected:

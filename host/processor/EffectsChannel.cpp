@@ -57,13 +57,13 @@ const juce::Identifier& rackType (Rack rack)
 
 void copyRack (const juce::ValueTree& source, juce::ValueTree target)
 {
-    // The framework would empty the target for want of a source.
+    // With an invalid source the framework would empty the target.
     if (! source.isValid() || ! target.isValid())
         return;
 
     target.copyPropertiesAndChildrenFrom (source, nullptr);
 
-    // The old slots have taken it with them.
+    // Removing the old slots has changed "visibleIdx", so it is copied again.
     if (source.hasProperty (Id::visibleIdx))
         target.setProperty (Id::visibleIdx, source[Id::visibleIdx], nullptr);
 }

@@ -9,8 +9,8 @@
 namespace Vantor::Mirel
 {
 
-/** Where an instance's racks stand in the device state. Each instance has an effects channel of its own; while it is linked
-    to an input of an interface, an alias there leads to that input's channel, which is then the one in force. Message thread.
+/** Finds an instance's racks in the device state. Each instance has its own effects channel. While it is linked to an
+    input, an alias there points to that input's channel, which is then the active one (getInForce). Message thread.
 */
 class EffectsChannel
 {
@@ -23,7 +23,7 @@ public:
     juce::ValueTree getOwn() const;
     juce::ValueTree getInForce() const;
 
-    /** Of the channel in force. When that lacks the rack, the instance's own. */
+    /** Returns the active channel's rack, or the instance's own if that channel has none. */
     juce::ValueTree getRack (Rack) const;
 
     /** Invalid when the rack has no such slot. */
@@ -32,8 +32,8 @@ public:
     /** To be called for every node that leaves the device state. */
     void noteRemoval (const juce::ValueTree& parent, const juce::ValueTree& child);
 
-    /** Makes the own channel and its racks again, as they were, where the control application has deleted them. Not to
-        be called at once: it replaces a node by deleting it first.
+    /** Recreates the instance's own channel and racks if the control application has deleted them. Don't call it right
+        after a removal: the control application also replaces a node by deleting it first.
     */
     void restoreOwn();
 
@@ -41,7 +41,7 @@ private:
     void restore (juce::ValueTree parent, const juce::Identifier& type);
 
     const juce::ValueTree application;
-    std::map<juce::String, juce::ValueTree> lastOwnNodes; // by their types
+    std::map<juce::String, juce::ValueTree> lastOwnNodes; // by node type
 };
 
 const juce::Identifier& rackType (Rack);

@@ -45,7 +45,7 @@ juce::String FxCatalogue::vstIdentifier (const FxCatalogueEntry& entry)
     if (*entry.pluginCode == 0)
         return entry.library;
 
-    // As the framework makes them: format, name, hash of the path, code.
+    // This is the framework's form of an identifier: format, name, hash of the path, code.
     const auto library = Platform::pluginFolder().getChildFile ("VST").getChildFile (entry.library + juce::String (libraryExtension));
     const auto pathHash = juce::String::toHexString (library.getFullPathName().hashCode());
     const auto code = juce::String::toHexString (static_cast<int> (juce::ByteOrder::bigEndianInt (entry.pluginCode)));

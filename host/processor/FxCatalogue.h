@@ -8,16 +8,16 @@
 namespace Vantor::Mirel::FxCatalogue
 {
 
-/** nullptr for a type that is no effect. 0, the empty slot, has an entry. */
+/** Returns nullptr for an unknown type. Type 0, the empty slot, has an entry. */
 const FxCatalogueEntry* find (int effectType) noexcept;
 
 /** The type that is shown under this name, or 0. */
 int typeForDisplayName (const juce::String& displayName);
 
-/** The build that stands for an effect in the print rack; the same type where there is none. */
+/** The Print build that the print rack loads for an effect, or the same type if it has none. */
 int printVariantOf (int effectType) noexcept;
 
-/** By which the list of installed plug-ins knows the effect's library in the maker's folder. */
+/** The identifier of the effect's library in the list of installed plug-ins. */
 juce::String vstIdentifier (const FxCatalogueEntry&);
 
 }

@@ -5,14 +5,14 @@
 namespace Vantor::Mirel
 {
 
-/** What the host knows of an effect. */
+/** What VantorMirel knows about an effect. */
 struct FxCatalogueEntry
 {
     int effectType; // as slots hold it in "pluginType"
     int printVariant; // the build that the print rack loads in its place
     const char* displayName;
-    const char* shortName; // in the names of the host's parameters
-    const char* library; // the file's name without its ending
+    const char* shortName; // used in the names of the proxies
+    const char* library; // the file name without its extension
     const char* pluginCode; // empty for effects that no library holds
 };
 

@@ -46,7 +46,8 @@ juce::ValueTree makeHostSettings (int versionCode, juce::AudioProcessor::Wrapper
                                      { Id::selectedMixer, 0 },
                                      { Id::shouldReset, false } };
 
-    return makeGlueAppSettings ("VantorMirel", versionCode, properties, { FxChannelTree::createDefault() }, juce::AudioProcessor::getWrapperTypeDescription (format) + instance);
+    const auto instanceText = juce::AudioProcessor::getWrapperTypeDescription (format) + instance;
+    return makeGlueAppSettings ("VantorMirel", versionCode, properties, { FxChannelTree::createDefault() }, instanceText);
 }
 
 int getInstanceNumber (const juce::ValueTree& settings, juce::AudioProcessor::WrapperType format)

@@ -5,10 +5,11 @@
 namespace Vantor::Mirel
 {
 
-/** The node with which an instance of the host plug-in enters the device state, with an effects channel of its own.
+/** Creates the node that represents a VantorMirel instance in the device state, with its own effects channel.
 
-    Inside the control application its name ends in the instance's number, which tells the mixer channel that it serves; it is
-    free again after releaseInstanceNumber. Elsewhere the name holds a GUID. While the message manager is locked.
+    Inside the control application the node's name ends in the instance number, which selects the mixer channel that it
+    serves and is free again after releaseInstanceNumber. Elsewhere the name holds a GUID. The message manager must be
+    locked.
 */
 juce::ValueTree makeHostSettings (int versionCode, juce::AudioProcessor::WrapperType);
 int getInstanceNumber (const juce::ValueTree& settings, juce::AudioProcessor::WrapperType);

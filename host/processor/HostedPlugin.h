@@ -11,8 +11,8 @@
 namespace Vantor::Mirel
 {
 
-/** A plug-in that runs in a chain. Everybody who may still use it has a share in it: its effect, the audio thread's renderer,
-    the parameters that workstations set. Shares are taken and given back on the message thread only.
+/** A plug-in that runs in a chain. Its effect, the audio thread's renderer and the proxies share ownership of it. The
+    shared pointers are copied and released on the message thread only.
 */
 struct HostedPlugin
 {
@@ -20,20 +20,20 @@ struct HostedPlugin
 
     explicit HostedPlugin (std::unique_ptr<juce::AudioPluginInstance> plugin) : instance (std::move (plugin)) {}
 
-    /** For plug-ins without a bypass of their own. */
+    /** Used for plug-ins without a bypass parameter. */
     std::atomic<bool> isBypassed { false };
 
-    /** The audio thread's own: how much of the sound passes the plug-in by while it comes or goes. */
+    /** The share of dry signal while the plug-in fades in or out. Audio thread only. */
     Glide passing;
 
-    /** Its effect has left the chain, and it fades until this time. */
+    /** Set when the effect has been removed; the plug-in then fades out until endOfFade. */
     std::atomic<bool> isLeaving { false };
     juce::uint32 endOfFade = 0;
 
-    /** Listens to the plug-in, which can call it on any thread until its end. */
+    /** Keeps the plug-in's listener alive, since the plug-in can call it on any thread until it is deleted. */
     std::shared_ptr<void> listener;
 
-    /** The chain's own: whether it can run. */
+    /** Whether the chain has prepared the plug-in to play. */
     bool isPrepared = false;
 
     const std::unique_ptr<juce::AudioPluginInstance> instance;

@@ -5,16 +5,14 @@
 namespace Vantor::Mirel
 {
 
-/** The effects that are installed in the maker's plug-in folder, as the list there tells. Nothing outside that folder is
-    ever loaded.
-*/
+/** The effects in the list of Vantor's plug-in folder. Nothing outside that folder is ever loaded. */
 class InstalledEffects
 {
 public:
     /** Reads the list. Without a readable one nothing is installed. */
     InstalledEffects();
 
-    /** What to load for a type of the catalogue; false when it is not installed. */
+    /** Finds the plug-in for an effect type, and returns false when it is not installed. */
     [[nodiscard]] bool find (int effectType, juce::PluginDescription& result) const;
 
     const juce::KnownPluginList& getList() const noexcept { return list; }

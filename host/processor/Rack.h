@@ -3,7 +3,7 @@
 namespace Vantor::Mirel
 {
 
-/** Each effects channel has two racks: the host runs the effects of one, the interface those of the other. */
+/** Each effects channel has two racks: VantorMirel runs the monitor rack's effects, the interface the print rack's. */
 enum class Rack
 {
     monitor,

@@ -19,13 +19,13 @@ namespace Vantor::Mirel
 namespace
 {
 
-/** Preparing takes a few milliseconds, unless the workstation is holding the message thread. */
+/** Preparing takes a few milliseconds, unless the DAW is holding the message thread. */
 constexpr int longestWaitMs = 200;
 
-/** An export may wait longer: without its effects it would be worthless. */
+/** An export waits longer, since it would be worthless without its effects. */
 constexpr int longestLoadMs = 10000;
 
-/** So may the opening of a project, but not for each of its instances. */
+/** Opening a project waits less, since the time adds up over its instances. */
 constexpr int longestRestoreMs = 2000;
 
 bool isOnMessageThread()
@@ -33,12 +33,13 @@ bool isOnMessageThread()
     return juce::MessageManager::getInstance()->currentThreadHasLockedMessageManager();
 }
 
-/** Where an interface's inputs begin among its meters, counted from the input before the first. */
+/** The meter index of an input is this plus the input's number, counted from 1. */
 constexpr juce::int64 firstInputMeter = 13;
 
 juce::AudioParameterFloat* addTrim (juce::AudioProcessor& processor, const juce::String& name)
 {
-    auto* trim = new juce::AudioParameterFloat (name + " ID", name, juce::NormalisableRange<float> (-20.0f, 10.0f), 0.0f, juce::AudioParameterFloatAttributes().withLabel ("dB"));
+    const juce::NormalisableRange<float> rangeDb (-20.0f, 10.0f);
+    auto* trim = new juce::AudioParameterFloat (name + " ID", name, rangeDb, 0.0f, juce::AudioParameterFloatAttributes().withLabel ("dB"));
     processor.addParameter (trim);
     return trim;
 }
@@ -50,13 +51,13 @@ juce::MemoryBlock writeState (const juce::ValueTree& state)
     return stream.getMemoryBlock();
 }
 
-/** Invalid when the bytes hold no state. */
+/** Returns an invalid tree when the bytes hold no state. */
 juce::ValueTree readState (const juce::MemoryBlock& bytes)
 {
     return ValueTreeSyncProtocol::readTree (bytes.getData(), bytes.getSize());
 }
 
-/** The control application can write such numbers anywhere, and they are not what is heard. */
+/** The control application can write NaN or infinity anywhere. The audio never uses those, so they are not saved. */
 void removeNonFiniteNumbers (juce::ValueTree tree)
 {
     for (int i = tree.getNumProperties(); --i >= 0;)
@@ -67,7 +68,7 @@ void removeNonFiniteNumbers (juce::ValueTree tree)
         removeNonFiniteNumbers (child);
 }
 
-/** Writes the trim that applyTrim has made of a number that is not finite. */
+/** Replaces a trim that is not finite by the value that applyTrim has used for it. */
 void makeTrimFinite (juce::ValueTree rack, const juce::Identifier& trim, const juce::AudioParameterFloat& parameter)
 {
     constexpr double silenceDb = -100.0;
@@ -128,7 +129,7 @@ VantorMirelAudioProcessor::~VantorMirelAudioProcessor()
         chain->onRemoval = nullptr;
     }
 
-    // The link can still tell the control application that it ends.
+    // The device link is deleted before leaveLink, so that its last changes still reach the control application.
     effectLoader.reset();
     deviceLink.reset();
     leaveLink();
@@ -205,7 +206,7 @@ void VantorMirelAudioProcessor::valueTreeChildAdded (juce::ValueTree& parent, ju
     deviceLink->valueTreeChildAdded (parent, child);
     effectLoader->valueTreeChildAdded (parent, child);
 
-    // The control application has replaced racks of the instance's own that are in force.
+    // The control application has replaced the instance's own racks while they are active.
     const auto own = effectsChannel.getOwn();
     const auto isOwnRack = parent == own && (child.hasType (Id::monitorFx) || child.hasType (Id::printFx));
 
@@ -244,7 +245,7 @@ void VantorMirelAudioProcessor::selectedDeviceChanged()
 
 void VantorMirelAudioProcessor::rootTreeChanged()
 {
-    if (deviceLink != nullptr) // it ends before the instance leaves the link
+    if (deviceLink != nullptr) // the destructor deletes it before leaveLink
         deviceLink->rootTreeChanged();
 
     if (getRootTree().isValid())
@@ -262,7 +263,7 @@ void VantorMirelAudioProcessor::deviceAdded (juce::ValueTree device)
     refreshDeviceDescription();
 }
 
-/** Invalid outside the control application. */
+/** Returns an invalid tree outside the control application. */
 juce::ValueTree VantorMirelAudioProcessor::getControlApplicationTree() const
 {
     return isInControlApplication ? getRootTree().getChildWithName (Id::Apps).getChildWithName (Id::VantorKestrel2)
@@ -317,7 +318,7 @@ void VantorMirelAudioProcessor::changeListenerCallback (juce::ChangeBroadcaster*
 
 void VantorMirelAudioProcessor::updateLatency()
 {
-    // Tells the workstation when it differs, which may begin anew then: once for all effects.
+    // A DAW may restart playback when the latency changes, so it is reported once, after all effects have loaded.
     if (! effectLoader->isLoading())
         setLatencySamples (monitorChain.getLatencySamples());
 }
@@ -364,8 +365,8 @@ void VantorMirelAudioProcessor::setStateInformation (const void* data, int size)
         stateExchange.restore (bytes);
     }
 
-    // Some workstations never tell a VST2 plug-in that they export, so its effects have to be there when the project is open.
-    // On the message thread that would hold up windows.
+    // Some DAWs never tell a VST2 plug-in that they are exporting, so the effects must be loaded when this call returns.
+    // On the message thread that wait would freeze the windows.
     if (vstHost != nullptr && getProcessLevel() == 0 && ! isOnMessageThread())
         juce::ignoreUnused (completeEffects (longestRestoreMs));
 }
@@ -390,11 +391,11 @@ void VantorMirelAudioProcessor::recall (const juce::ValueTree& state)
 {
     deviceLink->recall (state);
 
-    // Effects that play already must not wait for an interface with the values of the old project.
+    // Effects that are already playing must not keep the old project's values while waiting for an interface.
     if (! monitorChain.getEffects().empty())
         deviceLink->reloadEffects();
 
-    proxies.recall (ProxyAssignment::read (state), monitorChain.getEffects()); // of those that stay; others load later
+    proxies.recall (ProxyAssignment::read (state), monitorChain.getEffects()); // binds the effects that stayed; others load later
 }
 
 void VantorMirelAudioProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
@@ -418,10 +419,10 @@ void VantorMirelAudioProcessor::releaseResources()
     prepareChains ([] (auto& chain) { chain.releaseResources(); });
 }
 
-/** Workstations prepare on any thread, effects want to be prepared on the message thread. */
+/** DAWs prepare on any thread, but the effects must be prepared on the message thread. */
 void VantorMirelAudioProcessor::prepareChains (const std::function<void (EffectChain&)>& prepare)
 {
-    // What was not waited for must not undo a newer wish.
+    // A call that timed out still runs later, and must not undo a newer one.
     liveness.call (longestWaitMs, [this, prepare, request = ++lastRequest] {
         if (request != lastRequest)
             return;
@@ -433,19 +434,19 @@ void VantorMirelAudioProcessor::prepareChains (const std::function<void (EffectC
     });
 }
 
-/** Asks in the order in which they come: what has left one place has reached the next. */
+/** Checks the stages in the order in which a project passes them, so that it can't slip between two checks. */
 bool VantorMirelAudioProcessor::areEffectsLoaded() const noexcept
 {
     return ! stateExchange.isRecalling() && ! deviceLink->areEffectsDue() && ! effectLoader->isLoading();
 }
 
-/** What a VST2 workstation says of the moment; 0 when it doesn't tell, like other formats. */
+/** The process level that a VST2 DAW reports, such as offline; 0 when it reports none, and in other formats. */
 int VantorMirelAudioProcessor::getProcessLevel() const
 {
     return vstHost != nullptr ? static_cast<int> (vstHost (audioMasterGetCurrentProcessLevel, 0, 0, nullptr, 0)) : 0;
 }
 
-/** Loads now what is to be loaded. False when the message thread, which the workstation may be holding, has no time for it. */
+/** Loads all pending effects now. Returns false on a time-out, as when the DAW is blocking the message thread. */
 bool VantorMirelAudioProcessor::completeEffects (int timeoutMs)
 {
     return liveness.call (timeoutMs, [this] {
@@ -456,7 +457,7 @@ bool VantorMirelAudioProcessor::completeEffects (int timeoutMs)
     });
 }
 
-/** An export can begin as soon as a project is open, and be over before its effects are loaded: it has to wait. */
+/** Makes an offline render wait for the effects: it can start as soon as a project is open and end before they load. */
 void VantorMirelAudioProcessor::completeEffectsOffline()
 {
     constexpr int offlineLevel = 4; // the framework asks for it only when the plug-in starts
@@ -464,7 +465,7 @@ void VantorMirelAudioProcessor::completeEffectsOffline()
     if (areEffectsLoaded() || hasWaitedInVain || ! (isNonRealtime() || getProcessLevel() == offlineLevel))
         return;
 
-    // A plug-in that is just being created can let the message through before its time.
+    // Repeat, since the call can run too early, inside the message loop of a plug-in that is being created.
     do
         hasWaitedInVain = ! completeEffects (longestLoadMs);
     while (! areEffectsLoaded() && ! hasWaitedInVain && ! isOnMessageThread());

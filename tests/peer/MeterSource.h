@@ -9,13 +9,13 @@
 namespace Vantor::Test
 {
 
-/** Makes up the meter data of the stand-in's interfaces, and sends them thirty times a second. */
+/** Simulates the meter data of the stand-in's interfaces, and sends it thirty times a second. */
 class MeterSource final : private juce::Timer
 {
 public:
     explicit MeterSource (Peer& peerToUse) : peer (peerToUse) {}
 
-    /** Each input gets a beat of its own, with an over now and then; its print effects reduce what is loud. */
+    /** Gives each input its own rhythm with an occasional over; its print effects show gain reduction on loud parts. */
     void letLevelsRun();
 
     /** Keeps one meter of every interface at a level or a gain reduction. Meters count from 0. */

@@ -15,7 +15,7 @@ using namespace ValueTreeSyncProtocol;
 namespace
 {
 
-/** With all its properties: those that a node gains later would not be sent. */
+/** Creates the messenger node with all its properties, since properties added later would not be sent. */
 juce::ValueTree makeMessenger()
 {
     juce::ValueTree messenger { Id::VantorMessenger, {}, { juce::ValueTree (Id::messageButtons) } };
@@ -53,7 +53,7 @@ Peer::~Peer()
 
 juce::InterprocessConnection* Peer::createConnectionObject()
 {
-    // The server's thread: everything else here belongs to the message thread.
+    // This runs on the server's thread, while everything else here belongs to the message thread.
     const juce::MessageManagerLock lock (juce::Thread::getCurrentThread());
 
     if (! lock.lockWasGained())
@@ -79,7 +79,7 @@ void Peer::hangUp()
 
 void Peer::send (const std::shared_ptr<Message>& message)
 {
-    // The one that reported the change is held, so it doesn't hear its own words.
+    // The connection that sent the change is held, so it gets no echo.
     for (auto& connection : connections)
         connection->transmit (message);
 }

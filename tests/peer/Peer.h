@@ -22,10 +22,10 @@ public:
     explicit Peer (const juce::ValueTree& deviceState, int port = 0);
     ~Peer() override;
 
-    /** -1 if the port was taken. */
+    /** Returns the listening port, or -1 if it was taken. */
     int getPort() const { return getBoundPort(); }
 
-    /** Changes are sent to all processes. */
+    /** Returns the device state. Changes to it are sent to all connected processes. */
     juce::ValueTree& getState() { return state; }
 
     int getNumConnections() const { return static_cast<int> (connections.size()); }

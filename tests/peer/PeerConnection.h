@@ -29,7 +29,7 @@ private:
     const std::function<void (PeerConnection&)> onLost;
     ValueTreeSyncProtocol::Decoder::DefaultHandler handler;
     ValueTreeSyncProtocol::Decoder decoder { handler };
-    int ownHandle = -1; // of the same socket: the framework may delete its object at any moment
+    int ownHandle = -1; // a duplicate of the socket's handle: the framework may delete its object at any moment
     const Platform::LivenessToken liveness;
 };
 

@@ -153,7 +153,7 @@ int main (int argc, char** argv)
     MeterSource meters (peer);
     std::cout << "Waiting for plug-ins at port " << peer.getPort() << ". Enter a line, or start with --help to see which there are." << std::endl;
 
-    // It ends with the process: nothing can wake it from its wait for the keyboard.
+    // This thread ends with the process, since nothing can interrupt its wait for keyboard input.
     std::thread ([&] {
         for (std::string line; std::getline (std::cin, line);)
             juce::MessageManager::callAsync ([&, text = juce::String::fromUTF8 (line.c_str())] { execute (peer, meters, text.trim()); });

@@ -5,8 +5,9 @@
 namespace Vantor::Test
 {
 
-/** How loudly an effect clicks in dB, against the tone of 50 Hz that it plays, when a control jumps to either end of its range
-    and back to where it was: by how much a sample is off the line through the two before it. A jump of the tone itself is 0 dB.
+/** Measures an effect's click in dB relative to a 50 Hz test tone, while a control jumps to each end of its range and
+    back. The measure is how far a sample deviates from the line through the two before it; a step as large as the tone is
+    0 dB.
 */
 double clickDb (juce::AudioProcessor&, juce::AudioProcessorParameter&);
 

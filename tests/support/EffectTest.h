@@ -8,7 +8,7 @@
 namespace Vantor::Test
 {
 
-/** Sets a parameter as a host does, in plain units. */
+/** Sets a parameter as a DAW does, in plain units. */
 inline void set (juce::RangedAudioParameter& parameter, float value)
 {
     parameter.setValueNotifyingHost (parameter.convertTo0to1 (value));

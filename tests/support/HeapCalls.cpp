@@ -5,7 +5,7 @@
 namespace
 {
 
-// Reading them must take no memory itself.
+// With this TLS model, reading the thread-local counters never allocates.
 __attribute__ ((tls_model ("initial-exec"))) thread_local bool isCounting = false;
 __attribute__ ((tls_model ("initial-exec"))) thread_local int numCalls = 0;
 
@@ -19,7 +19,7 @@ void called() noexcept
 
 #if defined(__SANITIZE_ADDRESS__) || defined(__SANITIZE_THREAD__)
 
-// The compiler brings no header for it.
+// The compiler ships no header that declares this function.
 extern "C" int __sanitizer_install_malloc_and_free_hooks (void (*) (const volatile void*, std::size_t), void (*) (const volatile void*));
 
 namespace
@@ -38,7 +38,7 @@ extern "C" void* __libc_calloc (std::size_t, std::size_t);
 extern "C" void* __libc_realloc (void*, std::size_t);
 extern "C" void __libc_free (void*);
 
-// These stand before those of the C library for the whole program, its plug-ins included.
+// These replace the C library's functions for the whole program, its plug-ins included.
  #pragma GCC visibility push(default)
 
 extern "C" void* malloc (std::size_t size)

@@ -5,8 +5,11 @@
 namespace Vantor::Test
 {
 
-/** What a component hears of a mouse that was pressed at one place and is at another now. */
-inline juce::MouseEvent mouseAt (juce::Component& component, juce::Point<float> position, juce::Point<float> pressedAt, juce::ModifierKeys keys = juce::ModifierKeys::leftButtonModifier)
+/** Creates the event of a mouse that was pressed at one position and is now at another. */
+inline juce::MouseEvent mouseAt (juce::Component& component,
+                                 juce::Point<float> position,
+                                 juce::Point<float> pressedAt,
+                                 juce::ModifierKeys keys = juce::ModifierKeys::leftButtonModifier)
 {
     const auto now = juce::Time::getCurrentTime();
     return { juce::Desktop::getInstance().getMainMouseSource(), position, keys, 1.0f, 0.0f, 0.0f, 0.0f, 0.0f,

@@ -6,7 +6,7 @@
 namespace Vantor::Test
 {
 
-/** Clicks on whatever a visible window has at this place. What a knob's ring sets arrives as a message. */
+/** Clicks the component at this position of a visible window. A click on a knob's ring takes effect asynchronously. */
 inline void clickAt (juce::Component& window, juce::Point<int> place, int keys = 0)
 {
     dragIn (window, place, place, keys);

@@ -8,7 +8,7 @@
 namespace Vantor::Test
 {
 
-/** A new instance of an effect plug-in for each test, and a hand that uses its window. */
+/** Gives each test a new instance of an effect plug-in, and helpers that operate its window. */
 template <typename Processor, typename Editor>
 class WindowTest : public EffectTest<Processor>
 {

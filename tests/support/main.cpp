@@ -8,7 +8,7 @@ int main (int argc, char** argv)
     testing::InitGoogleTest (&argc, argv);
     const juce::ScopedJuceInitialiser_GUI framework;
 
-    // A control application that runs on this machine is none of a test's business.
+    // Tests must not connect to a control application that runs on this machine.
     Vantor::GlueClientImpl::setPorts ({});
 
     return RUN_ALL_TESTS();

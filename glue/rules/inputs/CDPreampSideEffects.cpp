@@ -13,8 +13,8 @@ namespace
 
 constexpr juce::Range<float> outputLevels { -60.0f, 12.0f };
 
-/** The rule that passes a change on to its partner. The partner's rule must not answer in the same way: where the two
-    remember different distances, they would correct each other without end.
+/** The rule that is currently copying a change to its partner. The partner's rule must not copy it back: if the two
+    remember different offsets, they would correct each other forever.
 */
 const CDPreampSideEffects* mirroringRule = nullptr;
 
@@ -198,7 +198,7 @@ bool CDPreampSideEffects::mirrorToPartner (const juce::Identifier& property)
 
         if (std::abs (possible - wanted) > tolerance)
         {
-            preamp.setGainQuantised (possible + groupGainOffset); // which comes back here
+            preamp.setGainQuantised (possible + groupGainOffset); // calls this rule again
             return false;
         }
 

@@ -25,7 +25,7 @@ private:
     void copyToStereoPartner();
     void measureGroupOffsets();
 
-    /** Passes a change of the preamp on to the grouped input. False when there is nothing more to do for it. */
+    /** Copies a change of the preamp to the grouped input. Returns false when the change needs no further handling. */
     [[nodiscard]] bool mirrorToPartner (const juce::Identifier& property);
 
     void storeLinkedSum();

@@ -6,7 +6,7 @@ namespace Vantor
 {
 
 /** Lets the format of the optical input follow the signal found there, and marks the channels that the format has.
-    Belongs to "hwin" of the desktop interface.
+    It is installed on "hwin" of the desktop interface.
 */
 class OpticalInFormatSideEffects : public SideEffects
 {

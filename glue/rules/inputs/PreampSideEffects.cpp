@@ -46,7 +46,7 @@ void PreampSideEffects::handleGainChange()
     const auto allowed = gainRange.clipValue (gain);
 
     if (gain != allowed)
-        return preamp.setGain (allowed); // which comes back here
+        return preamp.setGain (allowed); // calls this rule again
 
     // The partner may answer with its own limit; that is not passed on to it again.
     if (! isGrouped || isMovingPartner)

@@ -6,7 +6,7 @@
 namespace Vantor
 {
 
-/** Holds an input's gain inside the range of its preamp, and the gains of two grouped inputs at the same distance. */
+/** Keeps an input's gain inside its preamp's range, and the offset between the gains of two grouped inputs constant. */
 class PreampSideEffects : public SideEffects
 {
 public:

@@ -20,7 +20,7 @@ protected:
     /** Places the channel and its partner between left (0) and right (1). */
     virtual void updatePan (bool isStereo);
 
-    /** To the channels with the same index. */
+    /** Copies a value to the channels with the same index in the other mixers. */
     void copyToOtherMixers (const juce::Identifier& property, const juce::var& value);
 
 private:

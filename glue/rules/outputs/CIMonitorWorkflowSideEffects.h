@@ -6,7 +6,7 @@ namespace Vantor
 {
 
 /** Keeps the outputs of the immersive interface and its active monitor workflow the same. A workflow has one entry for each
-    output, named after its speaker. Belongs to the device.
+    output, named after its speaker. It is installed on the device.
 */
 class CIMonitorWorkflowSideEffects : public SideEffects
 {
@@ -32,7 +32,7 @@ private:
 
     const juce::ValueTree outputs, speaker;
     juce::ValueTree workflow; // the active one
-    int lfeIndex = 0; // of the active workflow, as last seen
+    int lfeIndex = 0; // the LFE entry of the active workflow, as last seen
 };
 
 }

@@ -71,7 +71,7 @@ void MonitorWorkflowSideEffects::handleOutputChange (juce::ValueTree output, con
     else if (property == Id::monitorType)
     {
         setProperty (entry, Id::speakerSet, output[Id::speakerSet]);
-        output.sendPropertyChangeMessage (Id::routeSource); // what it means has changed
+        output.sendPropertyChangeMessage (Id::routeSource); // the value is the same, but its meaning has changed
     }
 }
 

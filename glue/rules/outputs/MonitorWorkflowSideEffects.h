@@ -5,8 +5,8 @@
 namespace Vantor
 {
 
-/** Keeps the speaker outputs of an interface and its active monitor workflow the same. A workflow has one entry for each
-    pair of outputs. Belongs to the device. Acts also while rules stand still.
+/** Keeps an interface's speaker outputs in sync with its active monitor workflow, which has one entry for each pair of
+    outputs. It is installed on the device node, and also acts while rules are suppressed.
 */
 class MonitorWorkflowSideEffects : public SideEffects
 {
@@ -23,7 +23,7 @@ private:
     juce::ValueTree findActiveWorkflow() const;
 
     const juce::ValueTree outputs, speaker;
-    bool isBusy = false; // its own writes are no news
+    bool isBusy = false; // set while the rule writes, so that it ignores its own changes
 };
 
 }

@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** Unmutes the main output when its format becomes 0. Unlike most rules, it lets the interface know. */
+/** Unmutes the main output when its format becomes 0. Unlike most rules, it sends this write to the interface. */
 class SkarnFixedOutputSideEffect : public SideEffects
 {
 public:

@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** Routes the speaker outputs as the format of the main output needs it. Belongs to the main output. */
+/** Routes the speaker outputs as the format of the main output needs it. It is installed on the main output. */
 class TamselMainOutFormatRouteSideEffect : public SideEffects
 {
 public:

@@ -6,7 +6,7 @@ namespace Vantor
 {
 
 /** Exchanges a rack's slots with the stored ones when the user switches between A and B. The first switch only stores
-    them. Acts also while rules stand still.
+    them. It also acts while rules are suppressed.
 */
 class ABSideEffect : public SideEffects
 {

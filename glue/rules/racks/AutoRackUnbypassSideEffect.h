@@ -5,7 +5,9 @@
 namespace Vantor
 {
 
-/** Ends the bypass of a rack that gets its first effect, so that the effect is heard. The interface is told. */
+/** Ends the bypass of a rack that gets its first effect, so that the effect is heard. This write is sent to the
+    interface.
+*/
 class AutoRackUnbypassSideEffect : public SideEffects
 {
 public:

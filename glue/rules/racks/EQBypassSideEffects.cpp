@@ -21,7 +21,7 @@ void EQBypassSideEffects::valueTreePropertyChanged (juce::ValueTree& changed, co
         const auto parameters = changed.getChildWithName (Id::parameters);
         const auto powerOn = parameters.getChildWithName (Id::PowerOn);
 
-        // "PowerOn" too is 1 while the slot is bypassed.
+        // Despite its name, "PowerOn" is 1 while the slot is bypassed.
         setProperty (powerOn.isValid() ? powerOn : parameters.getChildWithName (Id::Bypass),
                      Id::value,
                      changed[Id::bypassed] ? 1.0 : 0.0);

@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** Holds a slot's bypass equal to the effect's own bypass parameter. Acts also while rules stand still. */
+/** Keeps a slot's bypass equal to the effect's own bypass parameter, even while rules are suppressed. */
 class EQBypassSideEffects : public SideEffects
 {
 public:

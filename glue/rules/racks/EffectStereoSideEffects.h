@@ -6,7 +6,7 @@ namespace Vantor
 {
 
 /** Keeps the effect racks of a stereo pair of inputs in step. The even input leads: joining the pair empties the racks of
-    the other one, splitting it gives them copies of the leader's slots. Belongs to an input's effect channel ("FX").
+    the other one, splitting it gives them copies of the leader's slots. It is installed on an input's effect channel ("FX").
 */
 class EffectStereoSideEffects : public SideEffects
 {

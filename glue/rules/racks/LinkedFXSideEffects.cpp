@@ -11,7 +11,7 @@ namespace Vantor
 namespace
 {
 
-/** As sent by anybody: too wide for an int once the sign is gone. */
+/** Uses 64 bits, since the peer can send the lowest int, whose absolute value doesn't fit in an int. */
 juce::int64 getFirstLinkedIndex (const juce::ValueTree& plugIn)
 {
     return std::abs (static_cast<juce::int64> (static_cast<int> (plugIn[Id::linkedFxChannel]))) - 1;

@@ -6,7 +6,7 @@ namespace Vantor
 {
 
 /** Hands the stereo state of a plug-in's link to the linked input, and counts for every input how many plug-ins are
-    linked to it. Belongs to the "Apps" below the root.
+    linked to it. It is installed on the "Apps" below the root.
 
     "linkedFxChannel" is n for the input with index n - 1, -n for it and the next one, 0 for no link.
 */

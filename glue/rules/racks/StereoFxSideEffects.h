@@ -8,7 +8,7 @@ namespace Vantor
 {
 
 /** Shortly after a pair of inputs was joined or split, gives the print rack of the other input the bypass and the parameters
-    of the leading one's. The interface is told. Belongs to an input's effect channel ("FX").
+    of the leading one's. These writes are sent. It is installed on an input's effect channel ("FX").
 */
 class StereoFxSideEffects : public SideEffects, private juce::Timer
 {

@@ -8,7 +8,7 @@ namespace Vantor::Mirel
 namespace
 {
 
-/** What two channels are lowered by before they meet in one: equal ones become louder by 3 dB. */
+/** The gain on both channels when they are summed to mono. Identical channels come out 3 dB louder. */
 constexpr auto stereoToMonoTrim = 0.70794578f; // -3 dB
 
 }
@@ -77,7 +77,7 @@ void ChainRenderer::processPart (juce::AudioBuffer<float>& part, juce::AudioPlay
     fit (numSounding, numOwn, numSamples);
 }
 
-/** Returns how many channels sound after it. */
+/** Runs one plug-in, and returns the number of channels that carry audio after it. */
 int ChainRenderer::run (const Stage& stage, int numSounding, int numSamples, juce::AudioPlayHead* playHead) noexcept
 {
     auto& plugin = *stage.plugin;
@@ -116,7 +116,7 @@ int ChainRenderer::run (const Stage& stage, int numSounding, int numSamples, juc
     return numSounding;
 }
 
-/** Brings the sound of this many channels into that many. */
+/** Mixes the audio up or down from one channel count to another. */
 void ChainRenderer::fit (int numSources, int numDestinations, int numSamples) noexcept
 {
     using Operations = juce::FloatVectorOperations;

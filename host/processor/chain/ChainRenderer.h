@@ -9,16 +9,20 @@
 namespace Vantor::Mirel
 {
 
-/** Runs plug-ins one after the other on a sound of one or two channels, and fits each to what comes before it. The message
-    thread makes a new one for each change of a chain, so that the audio thread needs nothing but what it finds here.
+/** Runs plug-ins in series on mono or stereo audio, adapting the channel count between them. The message thread creates a
+    new renderer for each change of a chain, with all the memory that the audio thread needs.
 */
 class ChainRenderer
 {
 public:
-    /** The plug-ins are prepared for blocks of this size. Without any, this many channels pass, and the others are silent. */
+    /** The plug-ins must be prepared for this block size. An empty chain passes numPassingChannels and silences the
+        others.
+    */
     ChainRenderer (std::vector<HostedPlugin::Ptr>, int maximumBlockSize, int numPassingChannels);
 
-    /** Audio thread. Longer blocks are divided. While the glide moves, it tells how much of the sound passes all plug-ins by. */
+    /** Splits blocks that are too long. `passing` is the share of dry signal while the chain's bypass fades. Audio
+        thread.
+    */
     void process (juce::AudioBuffer<float>&, juce::AudioPlayHead*, Glide& passing) noexcept;
 
 private:
@@ -34,9 +38,9 @@ private:
 
     const int blockSize, numPassing;
     std::vector<Stage> stages;
-    juce::AudioBuffer<float> furtherChannels; // which only the plug-ins have
-    juce::HeapBlock<float*> channels; // those of the block, then these
-    juce::AudioBuffer<float> beforeChain, beforeStage; // for fades
+    juce::AudioBuffer<float> furtherChannels; // for plug-ins with more channels than the block
+    juce::HeapBlock<float*> channels; // the block's channels, then the further ones
+    juce::AudioBuffer<float> beforeChain, beforeStage; // the dry signal, for fades
     juce::MidiBuffer midi;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ChainRenderer)

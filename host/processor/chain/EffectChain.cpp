@@ -12,10 +12,10 @@ namespace Vantor::Mirel
 namespace
 {
 
-/** Fades are over by then, also with long blocks. */
+/** Every fade has ended after this time, even with long blocks. */
 constexpr juce::uint32 longestFadeMs = 100;
 
-/** Plug-ins that can't have this many channels keep what they have. */
+/** A plug-in that doesn't support this channel count keeps its layout. */
 void fitChannels (juce::AudioPluginInstance& plugin, int numChannels)
 {
     plugin.enableAllBuses();
@@ -51,7 +51,8 @@ ExternalEffect& EffectChain::insert (std::unique_ptr<juce::AudioPluginInstance> 
     plugin->setNonRealtime (nonRealtime);
 
     const auto place = std::find_if (effects.begin(), effects.end(), [&] (const auto& effect) { return effect->getSlotIndex() > slotIndex; });
-    auto& effect = **effects.insert (place, std::make_unique<ExternalEffect> (std::make_shared<HostedPlugin> (std::move (plugin)), rack, slotIndex, effectType, channel));
+    auto hosted = std::make_shared<HostedPlugin> (std::move (plugin));
+    auto& effect = **effects.insert (place, std::make_unique<ExternalEffect> (std::move (hosted), rack, slotIndex, effectType, channel));
 
     if (onInsertion != nullptr)
         onInsertion (effect);
@@ -96,7 +97,7 @@ void EffectChain::clear()
     publish();
 }
 
-/** Deletes the effects that are asked for. The proxies let go of them first. */
+/** Deletes the effects that match, after unbinding their proxies. */
 void EffectChain::take (const std::function<bool (const ExternalEffect&)>& isWanted)
 {
     for (auto position = effects.begin(); position != effects.end();)
@@ -107,7 +108,7 @@ void EffectChain::take (const std::function<bool (const ExternalEffect&)>& isWan
             continue;
         }
 
-        // Whoever is told must not find it any more.
+        // Take the effect out first, so that the callbacks don't find it in the chain.
         const auto effect = std::move (*position);
         position = effects.erase (position);
 
@@ -191,7 +192,7 @@ void EffectChain::prepareToPlay (double newSampleRate, int maximumBlockSize)
 
 void EffectChain::releaseResources()
 {
-    // A workstation that couldn't wait for this may be playing already.
+    // The DAW may already be playing if its wait for this call timed out.
     renderer.withdraw();
     passing.reset (sampleRate);
     published.clear();
@@ -204,7 +205,7 @@ void EffectChain::releaseResources()
     publish();
 }
 
-/** Only now do new effects learn the sample rate, so that they begin with their values instead of gliding there. */
+/** New effects are prepared this late so that they start at their values instead of gliding to them. */
 void EffectChain::prepareEffects() const
 {
     for (const auto& effect : effects)
@@ -223,7 +224,7 @@ void EffectChain::prepareEffects() const
     }
 }
 
-/** Lets the audio thread run the effects as they are now. */
+/** Publishes the current effects to the audio thread. */
 void EffectChain::publish()
 {
     if (isPrepared)
@@ -234,7 +235,7 @@ void EffectChain::publish()
     for (const auto& effect : effects)
         plugins.push_back (effect->hosted);
 
-    // Those that have left fade where they were.
+    // Removed plug-ins fade out at their old positions.
     auto place = plugins.begin();
     stopTimer();
 

@@ -12,16 +12,16 @@ namespace Vantor::Mirel
 
 class ExternalEffect;
 
-/** Gives an effect the values that change in the "parameters" of its slot. Message thread. */
+/** Forwards changes in a slot's "parameters" node to its effect. Message thread. */
 class EffectTreeListener final : private juce::ValueTree::Listener
 {
 public:
     explicit EffectTreeListener (ExternalEffect& effectToSet) : effect (effectToSet) {}
 
-    /** Leaves the tree that it followed. An invalid one is none. */
+    /** Listens to this node instead of the previous one; an invalid node stops listening. */
     void attach (const juce::ValueTree& newParameters);
 
-    /** Writes a value that the effect has by itself. It isn't given back: the effect may have the next one already. */
+    /** Writes a value that came from the effect. It is not echoed back, since the effect may already have a newer one. */
     void write (juce::ValueTree parameter, float value);
 
 private:

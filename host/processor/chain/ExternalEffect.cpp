@@ -20,7 +20,7 @@ juce::Identifier parameterIdOf (const juce::AudioProcessorParameter& parameter)
     return id.isEmpty() ? juce::Identifier() : juce::Identifier (id);
 }
 
-/** The state of one of the maker's effects; invalid for other plug-ins. */
+/** Returns the state of a Vantor effect, or an invalid tree for other plug-ins. */
 juce::ValueTree readState (juce::AudioPluginInstance& plugin)
 {
     juce::MemoryBlock chunk;
@@ -47,7 +47,7 @@ ExternalEffect::ExternalEffect (HostedPlugin::Ptr hostedPlugin, Rack ownRack, in
             bypassId = id;
     }
 
-    // Effects of this family take it; others find no state in it.
+    // Vantor effects understand this command; other plug-ins ignore it as an unreadable state.
     const auto command = HostLink::makeCommand (channel.getInstanceName(), rack == Rack::print);
     juce::VSTPluginFormat::setChunkData (&plugin, command.getData(), static_cast<int> (command.getSize()), true);
 }

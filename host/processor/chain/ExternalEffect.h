@@ -20,7 +20,7 @@ struct ParameterMapping
     /** The name of its node in the slot's "parameters". */
     juce::Identifier parameterId;
 
-    /** Stands in for it in the workstation; null for effects of the print rack, and when there was none left. */
+    /** The parameter that the DAW sees; null in the print rack, and when no proxy was free. */
     VantorParameterProxy* proxy = nullptr;
 };
 
@@ -39,21 +39,21 @@ public:
     juce::ValueTree getSlot() const { return channel.getSlot (rack, slotIndex); }
 
     const Rack rack;
-    const int effectType; // what is loaded: for the print rack, the type of the print build
+    const int effectType; // the loaded type: in the print rack, that of the Print build
 
     //==============================================================================
     const std::vector<ParameterMapping>& getMappings() const noexcept { return mappings; }
 
-    /** Does nothing for an unknown parameter, and for a value that it has. */
+    /** Does nothing for an unknown parameter or an unchanged value. */
     void setParameterById (const juce::Identifier& parameterId, float value);
 
-    /** Takes all values that the slot's "parameters" hold, but for the bypass. */
+    /** Applies all values of a slot's "parameters" node except the bypass. */
     void applyParameterValues (const juce::ValueTree& parameters);
 
-    /** Gives the effect every value that changes in these "parameters" from now on. */
+    /** Forwards every later change in this "parameters" node to the effect. */
     void attachParametersTree (const juce::ValueTree& parameters) { treeListener.attach (parameters); }
 
-    /** Writes a value that the effect has by itself to its node in them. */
+    /** Writes a value that came from the effect to its parameter's node, without an echo. */
     void writeParameter (const juce::ValueTree& parameter, float value) { treeListener.write (parameter, value); }
 
     /** Whether this parameter is the plug-in's bypass: "PowerOn" of the tube equalisers, which is 1 while they are
@@ -61,20 +61,20 @@ public:
     */
     bool isBypassParameter (const juce::Identifier& id) const { return bypassId.isValid() && id == bypassId; }
 
-    /** By that parameter where the plug-in has one; otherwise the chain leaves it out. */
+    /** Uses the plug-in's bypass parameter if it has one; otherwise the chain skips the plug-in. */
     void setBypassed (bool shouldBeBypassed);
 
-    /** It is bypassed while the user or an overload wants that. */
+    /** Bypasses the effect while the slot is bypassed by the user or by an overload. */
     void applyBypassFromTree (const juce::ValueTree& slot);
 
     //==============================================================================
-    /** Writes the preset's name, and whether it was changed, from the plug-in into the slot, a little later. */
+    /** Asynchronously copies the preset's name and dirty flag from the plug-in into the slot. */
     void updateSlotPreset() { triggerAsyncUpdate(); }
 
-    /** Does that now, if it is due. */
+    /** Completes a pending updateSlotPreset now. */
     void finishSlotPreset() { handleUpdateNowIfNeeded(); }
 
-    /** Writes them from the slot into the plug-in. */
+    /** Copies the preset's name and dirty flag from the slot into the plug-in. */
     void pushPresetState (const juce::ValueTree& slot);
 
 private:

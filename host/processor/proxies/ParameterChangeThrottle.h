@@ -9,8 +9,8 @@
 namespace Vantor::Mirel
 {
 
-/** Reports changes that come from inside an effect to the workstation, not more often than it can digest: at each tick the
-    value that every changed parameter has then. Message thread.
+/** Limits how often an effect's own parameter changes are reported to the DAW: each timer tick reports the current value
+    of every changed parameter. Message thread.
 */
 class ParameterChangeThrottle final : private juce::Timer
 {
@@ -19,10 +19,10 @@ public:
 
     void submit (VantorParameterProxy& target);
 
-    /** Reports now what waits for this parameter. */
+    /** Reports this parameter's pending change now. */
     void flush (VantorParameterProxy& target);
 
-    /** Drops what waits for this parameter. */
+    /** Drops this parameter's pending change. */
     void forget (VantorParameterProxy& target) { pending.erase (&target); }
 
 private:

@@ -124,7 +124,7 @@ void ParameterProxies::releaseAll (ExternalEffect& effect)
         if (auto* proxy = std::exchange (mapping.proxy, nullptr))
         {
             throttle.forget (*proxy);
-            proxy->setHeld (false); // the DAW would wait for it for ever
+            proxy->setHeld (false); // otherwise the DAW would never see the gesture end
             proxy->unbind();
         }
     }
@@ -214,7 +214,7 @@ void ParameterProxies::forget (const juce::ValueTree& slot)
         endNeedlessWaits();
 }
 
-/** Finds a slot of the rack in force for each assignment that has none there, or drops it. */
+/** Finds a slot in the active rack for each waiting assignment that has none, or drops the assignment. */
 void ParameterProxies::findSlots (const Effects& effects)
 {
     const auto rack = channel.getRack (Rack::monitor);
@@ -246,7 +246,7 @@ void ParameterProxies::endWait (VantorParameterProxy& proxy, Handover handover)
 {
     const juce::ScopedLock lock (waitLock);
 
-    // Otherwise it waits for a newer project than the one that is in force.
+    // While a recall is expected, the proxy is waiting for a newer project than the current one.
     if (numExpectedRecalls == 0)
         proxy.endWait (handover);
 }

@@ -68,7 +68,7 @@ std::vector<ProxyAssignment> ProxyAssignment::read (const juce::ValueTree& proje
             assignment.parameters.push_back ({ .proxy = proxy.getIntValue(), .value = value, .isNew = isNew });
         }
 
-        // Older projects can hold assignments of slots that have gone, in front of the living ones.
+        // Older projects can list stale assignments before the current one of a slot, so the last one wins.
         std::erase_if (assignments, [&] (const auto& other) { return other.slotIndex == assignment.slotIndex; });
         assignments.push_back (std::move (assignment));
     }

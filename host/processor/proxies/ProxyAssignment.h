@@ -8,17 +8,17 @@
 namespace Vantor::Mirel
 {
 
-/** Which proxies stand in for the parameters of an effect, and with which values. Projects hold it beside the racks:
-    automation is written for the proxies and has to find the same parameters again, and a DAW asks for their values
-    long before the effect is loaded.
+/** Records which proxies stand in for an effect's parameters, and their values. Projects store it beside the racks,
+    because automation is written for the proxies and must reach the same parameters again, and because a DAW asks for
+    their values long before the effect is loaded.
 */
 struct ProxyAssignment
 {
     struct Parameter
     {
-        int proxy = -1; // its index; -1 for none
+        int proxy = -1; // the proxy's index, or -1 for none
         std::optional<float> value; // older projects have none
-        bool isNew = false; // the DAW has set it while the effect was not there, so the slot doesn't hold it
+        bool isNew = false; // set by the DAW while the effect was not loaded, so the slot doesn't hold it
     };
 
     int slotIndex = 0;
@@ -27,7 +27,7 @@ struct ProxyAssignment
 
     static juce::ValueTree write (const std::vector<ProxyAssignment>&);
 
-    /** At most one for each slot; none for projects that don't know of it yet. The indices can be any. */
+    /** Returns at most one assignment per slot, and none for older projects. The indices are not range-checked. */
     static std::vector<ProxyAssignment> read (const juce::ValueTree& project);
 };
 

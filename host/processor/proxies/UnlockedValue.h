@@ -5,10 +5,10 @@
 namespace Vantor::Mirel
 {
 
-/** The value of a hosted plug-in's parameter, for threads that must not wait.
+/** Reads and sets a hosted plug-in's parameter without a lock, for threads that must not wait.
 
-    The framework locks a VST plug-in for each use of a parameter, and also while the plug-in opens its window or writes its
-    state. VST allows a host to read and set parameters at any time, so this turns to the plug-in itself.
+    The framework locks a VST plug-in for each parameter access, and also while the plug-in opens its window or saves its
+    state. VST allows parameter access at any time, so this class calls the plug-in directly.
 */
 class UnlockedValue
 {

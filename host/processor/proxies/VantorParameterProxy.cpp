@@ -11,7 +11,7 @@ namespace Vantor::Mirel
 namespace
 {
 
-/** A value changes by less on its way into an effect's own unit and back. */
+/** The largest error of converting a value into an effect's own unit and back. */
 constexpr float roundingError = 1.0e-5f;
 
 struct HostedTarget final : ParameterProxy::Target
@@ -26,7 +26,7 @@ struct HostedTarget final : ParameterProxy::Target
     bool isDiscrete() const override { return parameter.isDiscrete(); }
     float getValueForText (const juce::String& text) const override { return parameter.getValueForText (text); }
 
-    /** Hosted plug-ins can only tell the text of the value that they have. */
+    /** A hosted plug-in can only give the text of its current value. */
     juce::String getText (float, int) const override { return parameter.getCurrentValueAsText(); }
 
     juce::String getName() const override
@@ -60,7 +60,7 @@ void VantorParameterProxy::setSlotIndex (int newIndex)
 
 bool VantorParameterProxy::hasNewsForDaw() const
 {
-    // A value that the DAW sets meanwhile must not go back to it.
+    // A value that the DAW sets meanwhile must not be reported back to it.
     const auto before = known.load().value;
     const auto value = getValue();
     return std::abs (value - before) > roundingError && numSetting == 0 && known.load().value == before;
@@ -73,7 +73,7 @@ void VantorParameterProxy::tellDaw()
     sendValueChangedMessageToListeners (value);
 }
 
-/** A wait that has begun meanwhile keeps its value. */
+/** Records the value that the DAW knows, unless a wait has begun meanwhile. */
 void VantorParameterProxy::noteKnown (float value) noexcept
 {
     auto present = known.load();
@@ -120,7 +120,7 @@ void VantorParameterProxy::setValue (float newValue)
         if (known.compare_exchange_weak (present, { .value = newValue, .wait = Wait::withNewValue }))
             return;
 
-    // That the effect rounds the value to its step is no news.
+    // The effect may round the value to a step, which must not be reported as a change.
     ++numSetting;
     ParameterProxy::setValue (newValue);
     noteKnown (ParameterProxy::getValue());

@@ -12,15 +12,15 @@
 namespace Vantor::Mirel
 {
 
-/** A parameter of the host plug-in that can stand in for one of a hosted effect.
+/** A parameter of VantorMirel that can stand in for a parameter of a hosted effect.
 
-    It remembers the value that the DAW knows: the last one that it set, restored or was told. It answers with that one
-    while it is unbound, and while it waits for the effect of a project.
+    It remembers the value that the DAW knows: the last one that the DAW set, restored or was told. It returns that value
+    while it is unbound, and while it waits for a project's effect to load.
 */
 class VantorParameterProxy final : public ParameterProxy
 {
 public:
-    /** Its share in the plug-in keeps the parameter alive for as long as a thread of the DAW uses it. */
+    /** The shared pointer keeps the plug-in's parameter alive for as long as a thread of the DAW uses it. */
     struct Binding
     {
         HostedPlugin::Ptr plugin;
@@ -42,13 +42,13 @@ public:
     void tellDaw();
 
     //==============================================================================
-    /** Any thread: from now on neither the DAW's questions nor its changes reach an effect. */
+    /** Starts waiting for a project's effect: until endWait, the DAW's reads and writes reach no effect. Any thread. */
     void beginWait (float savedValue, bool isNewValue) noexcept;
 
     /** Whether the DAW has set a value that no effect has got yet. */
     bool waitsWithNewValue() const noexcept { return known.load().wait == Wait::withNewValue; }
 
-    /** What the bound effect gets at the end of the wait. */
+    /** Which value the bound effect receives when the wait ends. */
     enum class Handover
     {
         nothing,
@@ -72,7 +72,7 @@ private:
         withNewValue
     };
 
-    /** One atomic word, so that no value is lost between the end of a wait and the audio thread. */
+    /** Value and wait share one atomic word, so that a value from the audio thread can't be lost as a wait ends. */
     struct alignas (8) Known
     {
         float value = 0.0f;
@@ -84,7 +84,7 @@ private:
     void noteKnown (float value) noexcept;
 
     std::atomic<Known> known;
-    std::atomic<int> numSetting { 0 }; // threads that have set the effect and not noted it yet
+    std::atomic<int> numSetting { 0 }; // threads that have set the effect's value but not yet updated `known`
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorParameterProxy)
 };

@@ -15,7 +15,7 @@ using namespace ValueTreeSyncProtocol;
 namespace
 {
 
-/** For what takes some milliseconds: a busy machine can make seconds of them. */
+/** A generous time-out: on a busy machine, milliseconds can become seconds. */
 constexpr int muchTooLongMs = 10000;
 
 std::shared_ptr<Message> makeEntireTreeMessage (const juce::ValueTree& tree)
@@ -215,7 +215,7 @@ TEST_F (LinkTest, returnsToAPlaceThatAnotherProcessReplaced)
 
 TEST_F (LinkTest, findsBackAfterEveryLoss)
 {
-    // A host may have asked for the signal that a lost peer causes.
+    // A DAW may have left SIGPIPE enabled.
     std::signal (SIGPIPE, SIG_DFL);
 
     TestApp app;
@@ -244,7 +244,7 @@ TEST_F (LinkTest, findsBackAfterEveryLoss)
             ourDevice.setProperty (Id::startHwinChannel, i, nullptr);
 
         ASSERT_TRUE (waitUntil ([&] { return app.numLosses == round; }));
-        EXPECT_TRUE (app.getRootTree() != lostRoot); // it may have found back already
+        EXPECT_TRUE (app.getRootTree() != lostRoot); // it may have reconnected already
     }
 }
 

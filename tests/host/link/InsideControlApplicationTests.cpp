@@ -15,7 +15,8 @@ TEST (InsideControlApplication, isTriedInAProgramOfThatName)
     ASSERT_TRUE (juce::File (Platform::hostPath()).copyFileTo (program) && program.setExecutePermission (true));
 
     juce::ChildProcess process;
-    ASSERT_TRUE (process.start (juce::StringArray { program.getFullPathName(), "--gtest_filter=*servesTheMixerChannelOfItsNumber:*followsTheWidthOfItsMixerChannel" }));
+    const auto* const filter = "--gtest_filter=*servesTheMixerChannelOfItsNumber:*followsTheWidthOfItsMixerChannel";
+    ASSERT_TRUE (process.start (juce::StringArray { program.getFullPathName(), filter }));
     const auto output = process.readAllProcessOutput();
     EXPECT_EQ (process.getExitCode(), 0u) << output;
     EXPECT_TRUE (output.contains ("[       OK ]")) << output;

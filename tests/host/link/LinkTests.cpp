@@ -35,7 +35,7 @@ protected:
 
     int countLinks (int input) const { return state.getFxChannel (input)[Id::fxLinkCount]; }
 
-    /** In an idle state, what is heard is what the rack in force holds, and effects work. */
+    /** In an idle state, what is heard is what the active rack holds, and effects work. */
     void expectIdleWith (LinkedInstance& idle, const juce::String& effects)
     {
         EXPECT_EQ (idle.getEffects(), effects);
@@ -124,7 +124,7 @@ TEST_F (HostLink, movesFromChannelToChannel)
 {
     link (instance, third, false);
 
-    // An abandoned question leaves the link in force, and the next one is about its effects.
+    // An abandoned question leaves the active link, and the next one is about its effects.
     instance.machine.linkChannel (first);
     EXPECT_EQ (countLinks (0), 1);
     EXPECT_EQ (countLinks (2), 0);

@@ -82,7 +82,7 @@ private:
     }
 };
 
-/** An instance that stands in the device state. It can have a window, whose user answers when he is told to. */
+/** An instance in the device state. It can have a window, whose questions the test answers. */
 class LinkedInstance final : private VMRLStateMachine::Listener
 {
 public:
@@ -107,7 +107,7 @@ public:
         question.reset();
     }
 
-    /** As the control application asks for it; without a name, none. */
+    /** Selects a device as the control application does; an empty name selects none. */
     void follow (const juce::String& device)
     {
         auto application = processor.getAppTree();
@@ -147,7 +147,7 @@ public:
     RecordingLoader& loader;
 
     std::optional<Question> question;
-    juce::String states; // that were entered while the window was open
+    juce::String states; // the states that were entered while the window was open
 
 private:
     static HostParts makeParts()

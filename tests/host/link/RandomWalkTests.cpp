@@ -62,7 +62,8 @@ public:
 
         for (int device = 0; device < 2; ++device)
             for (int input = 0; input < 4 && isFollowed (device); ++input)
-                EXPECT_EQ (static_cast<int> (state.getFxChannel (input, device)[Id::fxLinkCount]), countLinks (device, input)) << describe() << ", input " << input;
+                EXPECT_EQ (static_cast<int> (state.getFxChannel (input, device)[Id::fxLinkCount]), countLinks (device, input))
+                    << describe() << ", input " << input;
     }
 
 private:
@@ -211,7 +212,7 @@ private:
     juce::Random random { 1 };
     int numSteps = 0;
     juce::String event, newEffects;
-    bool isHardwareWanted = false; // somebody has said so
+    bool isHardwareWanted = false; // an answer has chosen the interface's effects
 };
 
 }

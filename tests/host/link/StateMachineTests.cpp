@@ -17,7 +17,7 @@ struct Step
 {
     const char* name;
     std::function<void (LinkedInstance&, const DeviceState&)> prepare, event;
-    const char* states; // that follow
+    const char* states; // the states that the machine goes through
 };
 
 using Instance = LinkedInstance;

@@ -50,7 +50,7 @@ protected:
         plugin.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
     }
 
-    /** What becomes of the first samples. */
+    /** Returns what the plug-in makes of the first samples. */
     static float render (juce::AudioProcessor& processor)
     {
         juce::AudioBuffer<float> buffer (2, 512);
@@ -80,7 +80,7 @@ TEST_F (Export, waitsForItsEffectsInEachFormat)
         const auto plugin = Hosting::PluginLoader().load (juce::File (VANTOR_PLUGINS).getChildFile (library), error);
         ASSERT_NE (plugin, nullptr) << error;
 
-        // Many workstations let the plug-in run before they go offline.
+        // Many DAWs let the plug-in run before they go offline.
         plugin->prepareToPlay (48000.0, 512);
         EXPECT_EQ (render (*plugin), 0.01f);
 
@@ -90,7 +90,7 @@ TEST_F (Export, waitsForItsEffectsInEachFormat)
     }
 }
 
-/** Each library loads on a message thread of its own. Where they get in each other's way, this never ends. */
+/** Each library loads effects on its own message thread. If they deadlock, this test never ends. */
 TEST_F (Export, letsBothFormatsCreateTheSameEffectAtOnce)
 {
 #if defined(__SANITIZE_THREAD__)

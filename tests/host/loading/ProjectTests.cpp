@@ -15,7 +15,7 @@ namespace Vantor::Mirel::Test
 
 using Vantor::Test::waitUntil;
 
-/** The host plug-in with the real effects, and without an interface. */
+/** VantorMirel with the real effects, and without an interface. */
 class Project : public testing::Test
 {
 protected:
@@ -190,7 +190,12 @@ TEST_F (Project, isNotChangedByLoading)
 
     rack.addListener (&listener);
 
-    for (const auto effectType : { EffectType::modernEq, EffectType::tubeProgramEq, EffectType::modernCompressor, EffectType::opticalCompressor, EffectType::tubeMidRangeEq, EffectType::channelStrip })
+    for (const auto effectType : { EffectType::modernEq,
+                                   EffectType::tubeProgramEq,
+                                   EffectType::modernCompressor,
+                                   EffectType::opticalCompressor,
+                                   EffectType::tubeMidRangeEq,
+                                   EffectType::channelStrip })
     {
         rack.appendChild (FxTree::writeDefaultParameters (effectType, "fx0"), nullptr);
 

@@ -23,8 +23,8 @@ using Vantor::Test::deliverMessages;
 using Vantor::Test::TestEffect;
 using Vantor::Test::waitUntil;
 
-/** A host plug-in for which the modern effects and their print builds are installed, all of them as TestEffects with a bypass,
-    and an optical compressor that doesn't start. The test hears the parameters as a workstation does.
+/** A VantorMirel for which the modern effects and their print builds are installed, all of them as TestEffects with a bypass,
+    and an optical compressor that doesn't start. The test hears the parameters as a DAW does.
 */
 class RackLoading : public testing::Test, private juce::AudioProcessorListener
 {
@@ -33,7 +33,11 @@ protected:
     {
         juce::KnownPluginList list;
 
-        for (const auto effectType : { EffectType::modernEq, EffectType::modernCompressor, EffectType::opticalCompressor, EffectType::modernEqPrint, EffectType::modernCompressorPrint })
+        for (const auto effectType : { EffectType::modernEq,
+                                       EffectType::modernCompressor,
+                                       EffectType::opticalCompressor,
+                                       EffectType::modernEqPrint,
+                                       EffectType::modernCompressorPrint })
         {
             const auto& entry = *FxCatalogue::find (effectType);
             juce::PluginDescription description;
@@ -170,7 +174,10 @@ protected:
     std::vector<juce::String> heard;
 
 private:
-    void audioProcessorParameterChanged (juce::AudioProcessor*, int index, float value) override { heard.push_back (juce::String (index) + "=" + juce::String (value)); }
+    void audioProcessorParameterChanged (juce::AudioProcessor*, int index, float value) override
+    {
+        heard.push_back (juce::String (index) + "=" + juce::String (value));
+    }
     void audioProcessorParameterChangeGestureBegin (juce::AudioProcessor*, int index) override { heard.push_back ("hold " + juce::String (index)); }
     void audioProcessorParameterChangeGestureEnd (juce::AudioProcessor*, int index) override { heard.push_back ("release " + juce::String (index)); }
     void audioProcessorChanged (juce::AudioProcessor*, const ChangeDetails&) override {}
@@ -179,7 +186,12 @@ private:
 TEST_F (RackLoading, followsRacksThroughAnyChanges)
 {
     // Not installed, refusing to start, unknown and empty ones among them.
-    const int types[] = { EffectType::modernEq, EffectType::modernCompressor, EffectType::modernEq, EffectType::modernCompressor, EffectType::channelStrip, EffectType::opticalCompressor, 11, -7, 0 };
+    const int types[] = { EffectType::modernEq,
+                          EffectType::modernCompressor,
+                          EffectType::modernEq,
+                          EffectType::modernCompressor,
+                          EffectType::channelStrip,
+                          EffectType::opticalCompressor, 11, -7, 0 };
     juce::Random random (17);
     const auto anyType = [&] { return types[random.nextInt (static_cast<int> (std::size (types)))]; };
 
@@ -306,7 +318,7 @@ TEST_F (RackLoading, followsOnlyTheChannelInForce)
     EXPECT_EQ (loadedTypes (Rack::monitor), std::vector { static_cast<int> (EffectType::modernCompressor) });
 }
 
-/** Also runs in a program that takes itself for the control application: only there it does. */
+/** This test only takes effect when it is run again in a program that is named like the control application. */
 TEST_F (RackLoading, followsTheWidthOfItsMixerChannel)
 {
     const juce::ValueTree channels { Id::channels, {}, { { "channel0", { { Id::index, 0 } } }, { "channel1", { { Id::index, 1 } } } } };
@@ -432,11 +444,14 @@ TEST_F (RackLoading, carriesAutomationToTheSlotAndNeverBack)
     const auto slot = loadAndSettle (makeSlot (EffectType::modernEq));
     auto& automated = *processor->getParameters()[2];
 
-    // The workstation is one step further when the slot hears of the last.
+    // The DAW is one step further when the slot hears of the last.
     struct NextStep : juce::ValueTree::Listener
     {
         explicit NextStep (juce::AudioProcessorParameter& parameterToSet) : target (parameterToSet) {}
-        void valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier&) override { target.setValue (juce::jmin (1.0f, static_cast<float> (tree[Id::value]) + 0.25f)); }
+        void valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier&) override
+        {
+            target.setValue (juce::jmin (1.0f, static_cast<float> (tree[Id::value]) + 0.25f));
+        }
         juce::AudioProcessorParameter& target;
     } workstation (automated);
 

@@ -240,7 +240,7 @@ TEST_F (EffectChains, fadeWhatComesAndGoesWhileTheyPlay)
 
 TEST_F (EffectChains, areSilentWhileTheyArePrepared)
 {
-    // A workstation that didn't wait for it plays already.
+    // A DAW that didn't wait for it plays already.
     chain.insert (makeEffect (0.5f, 0.25f), 0, 1);
     const auto levels = playDuring ([&] {
         for (int i = 0; i < 30; ++i)

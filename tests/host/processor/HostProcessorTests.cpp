@@ -88,7 +88,7 @@ TEST_F (HostProcessor, trimsAroundTheEffects)
         EXPECT_EQ (processor.outputPeaks.take (channel), 0.0f);
     }
 
-    // The rack's bypass leaves the trims in force.
+    // The rack's bypass leaves the trims active.
     monitorRack().setProperty (Id::bypassed, true, nullptr);
     EXPECT_NEAR (process (0.5f), 0.05f * gain, 1e-5f);
 

@@ -14,7 +14,7 @@ namespace Vantor::Mirel::Test
 
 using Vantor::Test::waitUntil;
 
-/** The compressor as it is installed, in the host plug-in. */
+/** The compressor as it is installed, in VantorMirel. */
 class HostedCompressor : public testing::Test
 {
 protected:

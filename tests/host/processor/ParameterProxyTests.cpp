@@ -17,7 +17,7 @@ using Vantor::Test::makeEffect;
 using Vantor::Test::TestEffect;
 using Vantor::Test::waitUntil;
 
-/** Effects in the host plug-in, as a workstation sees their parameters: the first proxy has index 2. */
+/** Effects in VantorMirel, as a DAW sees their parameters: the first proxy has index 2. */
 class StandInParameters : public testing::Test, private juce::AudioProcessorListener
 {
 protected:

@@ -11,7 +11,7 @@
 namespace Vantor::Test
 {
 
-/** Effects as they are installed for the host plug-in, in a home folder of the test's own. */
+/** Effects as they are installed for VantorMirel, in a home folder of the test's own. */
 class EffectInstallation
 {
 public:

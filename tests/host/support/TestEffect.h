@@ -101,7 +101,9 @@ private:
 
     juce::AudioParameterFloat* add (const juce::String& name, float value)
     {
-        auto parameter = std::make_unique<juce::AudioParameterFloat> (juce::ParameterID { name, 1 }, name, juce::NormalisableRange<float> (0.0f, 1.0f), value, juce::AudioParameterFloatAttributes().withAutomatable (options.areAutomatable));
+        const juce::NormalisableRange<float> range (0.0f, 1.0f);
+        const auto attributes = juce::AudioParameterFloatAttributes().withAutomatable (options.areAutomatable);
+        auto parameter = std::make_unique<juce::AudioParameterFloat> (juce::ParameterID { name, 1 }, name, range, value, attributes);
         auto* added = parameter.get();
         addHostedParameter (std::move (parameter));
         return added;
