@@ -17,7 +17,7 @@ juce::Colour grey (juce::uint8 level)
     return { level, level, level };
 }
 
-/** Something that slides over the strip: what the function draws, over its shadow. */
+/** Returns the image of a part that slides over the channel strip: the function's drawing on top of its shadow. */
 juce::Image drawSliding (int width, int height, const std::function<void (juce::Graphics&)>& draw)
 {
     Canvas part (width, height, false), canvas (width, height, false);
@@ -27,7 +27,7 @@ juce::Image drawSliding (int width, int height, const std::function<void (juce::
     return canvas.image;
 }
 
-/** A hollow for the finger between two shoulders. Its white groove, 15 px from the top, is the fader's position. */
+/** Draws a fader cap with a finger hollow. Its white groove, 15 px from the top, marks the fader's position. */
 void drawFaderCap (juce::Graphics& g, bool isStereo)
 {
     const juce::Rectangle<float> body (20.0f, 31.0f);
@@ -121,7 +121,7 @@ juce::Image drawPlainKnob()
 
 }
 
-/** What is shaded in a channel strip. Its flat parts are painted by their views. */
+/** Draws the shaded parts of a channel strip. The views paint the flat parts themselves. */
 void drawChannel (ArtworkWriter& writer)
 {
     writer.addPicture ("fader-cap-mono", drawSliding (22, 35, [] (auto& g) { drawFaderCap (g, false); }));

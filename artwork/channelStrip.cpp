@@ -22,7 +22,7 @@ float middleOf (juce::Rectangle<int> area)
     return area.toFloat().getCentreX();
 }
 
-/** The figures of a knob's ends and of its middle. */
+/** Adds a knob's scale, with figures at its ends and in the middle. */
 void addKnobScale (Panel& panel, juce::Rectangle<int> area, const juce::StringArray& figures)
 {
     const auto isLarge = area.getWidth() > 100;
@@ -108,7 +108,7 @@ void addCompressor (Panel& panel)
         addChevron (panel, { x, lowerCaptionY - captionType.capital / 2.0f });
 }
 
-/** Here the sill stands upright, with its brass towards the plate. */
+/** Adds the sill, which is vertical on this device, with its brass edge towards the plate. */
 void addSill (Panel& panel)
 {
     Canvas lying (468, 770 - plateWidth, true);
@@ -178,7 +178,7 @@ juce::Image drawMeter (bool isLit)
     return canvas.image;
 }
 
-/** It fills the width of its box. */
+/** The image is as wide as the preset box. */
 juce::Image drawPresetBox()
 {
     Canvas canvas (At::presetBox.getWidth(), 18, false);
@@ -190,7 +190,7 @@ juce::Image drawPresetBox()
     return canvas.image;
 }
 
-/** In the colour that it has while it is pressed; the window dims it. */
+/** The arrow is drawn in its pressed colour; the window dims it for the other states. */
 juce::Image drawPresetArrow (bool pointsRight)
 {
     const auto base = pointsRight ? 0.0f : 6.0f;

@@ -92,7 +92,7 @@ void addFilterIcons (ArtworkWriter& writer)
 
 void drawKit (ArtworkWriter& writer)
 {
-    constexpr auto modernArrow = 0xff7f858a; // reads on a dark and on a light ground
+    constexpr auto modernArrow = 0xff7f858a; // visible on a dark and on a light background
     constexpr auto vintageArrow = 0xfffffdf6; // its button darkens it
     writer.addPicture ("preset-previous", drawPresetArrow (false, modernArrow));
     writer.addPicture ("preset-next", drawPresetArrow (true, modernArrow));

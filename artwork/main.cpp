@@ -52,7 +52,7 @@ int explain()
 
 int main (int argc, char** argv)
 {
-    const juce::ScopedJuceInitialiser_GUI framework; // fonts need it, a display does not
+    const juce::ScopedJuceInitialiser_GUI framework; // fonts need the framework, but no display
 
     if (argc == 3)
     {

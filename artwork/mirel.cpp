@@ -14,7 +14,7 @@ namespace Vantor::Drawing
 namespace
 {
 
-// A thumbnail shows one thing of its device, large, on the device's own ground. The name stands on the sill below.
+// A thumbnail shows one enlarged detail of its device, on the device's own background. The name stands on the sill below.
 constexpr int width = 220, height = 133, sillTop = 99;
 const juce::Rectangle<int> ground (width, sillTop), sill (0, sillTop, width, height - sillTop);
 constexpr auto middleX = width / 2.0f, middleY = 49.0f, nameBaseline = 123.0f;
@@ -55,7 +55,7 @@ void addKnob (Panel& panel, float x, float radius, float turnedDegrees, const Se
                scale.centre, { KnobType::heightAbovePlate });
 }
 
-/** A curve across the ground, from a function that gives its y for each x. It is filled down to the line y = base. */
+/** A curve across the background, from a function that gives its y for each x. It is filled down to the line y = base. */
 void addCurve (Panel& panel, const std::function<float (float)>& yAt, float base, const juce::FillType& fill, juce::Colour colour)
 {
     juce::Path line;
@@ -212,7 +212,7 @@ void drawVt57 (Panel& panel)
     addKnob<MachinedKnob> (panel, middleX, 36.0f, -28.0f, MachinedKnob::Finish::dark);
 }
 
-/** As wide as the footer's frame for it. */
+/** The mark is as wide as its place in the footer. */
 juce::Image drawMakerMark()
 {
     Canvas canvas (47, 42, false);

@@ -66,7 +66,7 @@ juce::Image drawSign (int size, const juce::Path& sign, juce::Colour colour, flo
     return canvas.image;
 }
 
-/** A tab can be light or dark, so a coloured sign lies in a well of its own. */
+/** Draws a tab's icon. A tab can be light or dark, so a coloured icon gets a dark well behind it. */
 juce::Image drawTabSign (const juce::Path& sign, juce::Colour colour, bool hasWell)
 {
     Canvas canvas (17, 25, false);
@@ -206,7 +206,7 @@ juce::Image drawPanScale (const Scheme& scheme)
     return canvas.image;
 }
 
-/** It serves both schemes. */
+/** The same handle serves both colour schemes. */
 juce::Image drawPanHandle()
 {
     Canvas canvas (6, 18, false);
@@ -243,7 +243,7 @@ void addLinkPictures (ArtworkWriter& writer)
     writer.addPicture ("not-linked", drawLinkIcon (grey));
     writer.addPicture ("pan-handle", drawPanHandle());
 
-    // Their buttons darken or lighten these two, as the scheme needs it.
+    // The buttons darken or lighten these two images to suit the colour scheme.
     const juce::Colour middleGrey { 0xff9595a3 };
     Canvas fader (9, 30, false), bar (4, 30, false);
     fader.g.setColour (middleGrey);

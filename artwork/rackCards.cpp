@@ -143,7 +143,7 @@ void addModernKnob (juce::Graphics& g, juce::Point<float> centre, float radius, 
     g.strokePath (value, juce::PathStrokeType (10.0f));
 }
 
-/** The ground below the graph, with the title and the boxes at its right end. */
+/** The background below the graph, with the title and the boxes at its right end. */
 void addModernGround (juce::Graphics& g, const char* title)
 {
     g.setColour (dark (Palette::background));
@@ -246,13 +246,13 @@ void drawCompressor (juce::Graphics& g)
 }
 
 //==============================================================================
-/** The window shows it at half these px, and writes the effect's name below the kind. */
+/** The window shows a card at half this size, and writes the effect's name below its kind. */
 juce::Image drawCard (void (*drawPanel) (juce::Graphics&), const char* kind)
 {
     Canvas panel (770, 468, true), card (300, 256, true);
     drawPanel (panel.g);
 
-    // In two steps: the framework frays an image that it shrinks to less than half.
+    // The image is shrunk in two steps, because the framework frays one that it shrinks to less than half.
     card.g.fillAll (juce::Colour (0xff141415));
     card.g.drawImage (panel.image.rescaled (770, 468), { 300.0f, 182.0f });
     card.g.setColour (dark (Palette::inactiveText));

@@ -15,7 +15,7 @@ const Paint flint { .colour = juce::Colour (0xffa7adab), .ink = darkInk, .edgeLi
 
 struct Lettering
 {
-    float upperBaseline, lowerBaseline; // of the captions of the two rows
+    float upperBaseline, lowerBaseline; // baselines of the two rows' captions
     juce::Point<float> attenCaption;
     juce::Point<float> title;
     const char* variant = "";

@@ -5,7 +5,7 @@
 namespace Vantor::Drawing
 {
 
-/** What moves on the plates of both tube equalisers. */
+/** Draws the moving parts of both tube equalisers. */
 void drawTubeEq (ArtworkWriter& writer)
 {
     using namespace TubeEqDials;

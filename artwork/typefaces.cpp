@@ -28,8 +28,8 @@ void add (juce::uint8* number, juce::uint32 change)
     std::memcpy (number, &sum, sizeof (sum));
 }
 
-/** Windows takes a line's height from other numbers than everybody else. In Roboto they differ: letters would be an eighth
-    larger in the windows that we see here than in those that people get.
+/** Windows takes the line height from other font metrics than other systems do, and in Roboto the two differ. This makes
+    them equal; otherwise text would be an eighth larger on Linux than on Windows.
 */
 void useHeightOnWindows (juce::MemoryBlock& typeface)
 {
@@ -44,12 +44,12 @@ void useHeightOnWindows (juce::MemoryBlock& typeface)
 
     add (height, change);
     add (line + 4, change); // the table's checksum
-    add (contents (findTable (typeface, "head")) + 8, 0 - 2 * change); // the file's
+    add (contents (findTable (typeface, "head")) + 8, 0 - 2 * change); // the whole file's checksum
 }
 
 }
 
-/** The modern windows' own letters: no system that they run on is sure to have them. */
+/** Embeds the modern windows' typefaces, which a system may not have installed. */
 void drawTypefaces (ArtworkWriter& writer)
 {
     for (const auto* name : { "Roboto-Regular", "Roboto-Italic", "Roboto-Medium", "Roboto-MediumItalic", "Roboto-Bold" })

@@ -14,13 +14,13 @@ class ArtworkWriter
 public:
     void addPicture (const juce::String& name, const juce::Image&);
 
-    /** Without transparency, as JPEG: a quarter of the size, with no difference to be seen. */
+    /** Adds an opaque image as JPEG, which takes a quarter of the space with no visible difference. */
     void addPlate (const juce::String& name, const juce::Image&);
 
     /** Draws the frames of one knob, lever or lamp on all cores. Each is a picture of its own. */
     void addStrip (const juce::String& name, int numFrames, const std::function<juce::Image (int frame)>& draw);
 
-    /** A file that is no picture, such as a typeface. */
+    /** Adds a file that is not an image, such as a typeface. */
     void addFile (const juce::String& name, const juce::String& extension, juce::MemoryBlock);
 
     /** Writes a source file that embeds everything, and the data beside it. It defines a function with the name of
@@ -28,7 +28,7 @@ public:
     */
     void writeSource (const juce::File& source, const juce::String& setName) const;
 
-    /** Writes each picture as a file, to look at. */
+    /** Writes each image to a file of its own, for inspection. */
     void writePictures (const juce::File& folder) const;
 
 private:

@@ -15,7 +15,9 @@ float distance (float x, float y) noexcept
     return std::sqrt (x * x + y * y);
 }
 
-/** The distance from the middle towards the nearest of a nut's six flats. Nobody tightens them all alike to the plate. */
+/** Returns the distance from the centre towards the nearest of a nut's six flats. The nut is turned a little, as real
+    ones are.
+*/
 float towardsFlat (float x, float y) noexcept
 {
     constexpr auto cosine = 0.9689f, sine = 0.2474f;

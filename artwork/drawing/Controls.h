@@ -29,7 +29,7 @@ class PilotLamp final : public Relief
 public:
     explicit PilotLamp (bool shouldBeLit) : isLit (shouldBeLit) {}
 
-    static constexpr float radiusShare = 0.165f, smallRadiusShare = 0.30f; // of the frame
+    static constexpr float radiusShare = 0.165f, smallRadiusShare = 0.30f; // as a share of the frame's size
     static constexpr float heightAbovePlate = 0.30f;
 
     bool contains (float x, float y) const override;
@@ -49,7 +49,7 @@ class PushButton final : public Relief
 public:
     explicit PushButton (bool shouldBeLit) : isLit (shouldBeLit) {}
 
-    static constexpr float radiusShare = 0.36f; // of the picture
+    static constexpr float radiusShare = 0.36f; // as a share of the image's size
     static constexpr float heightAbovePlate = 0.30f;
 
     bool contains (float x, float y) const override;

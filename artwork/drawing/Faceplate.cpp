@@ -11,7 +11,7 @@ namespace Vantor::Drawing
 namespace
 {
 
-/** The same number between 0 and 1 for the same place, with no pattern to be seen. */
+/** Returns a repeatable pseudo-random number between 0 and 1 for a position. */
 float scatter (int x, int y, int seed) noexcept
 {
     auto hash = static_cast<juce::uint32> (x) * 0x8da6b343u ^ static_cast<juce::uint32> (y) * 0xd8163841u
@@ -62,7 +62,7 @@ void paintPlate (juce::Image& image, juce::Rectangle<int> area, juce::Colour col
             const auto slope = lacquer (fx + 0.5f, fy + 0.8f) - lacquer (fx - 0.5f, fy - 0.8f);
             const auto factor = 1.0f + 0.16f * (light - 0.35f) + skin * slope;
 
-            // A random step before rounding: no bands in the slow fall of the light.
+            // Dithering before rounding prevents banding in the slow gradient.
             const auto step = scatter (x, y, 3) - 0.5f;
             const auto value = [&] (juce::uint8 channel) { return static_cast<juce::uint8> (juce::jlimit (0, 255, juce::roundToInt (static_cast<float> (channel) * factor + step))); };
 

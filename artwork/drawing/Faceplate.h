@@ -5,7 +5,7 @@
 namespace Vantor::Drawing
 {
 
-/** Stored pixels in one px of a window. */
+/** The number of stored pixels per px of a window. */
 constexpr int density = 2;
 
 /** A picture that is drawn in the window's px and stored at the density. */
@@ -18,8 +18,8 @@ public:
     juce::Graphics g { image };
 };
 
-/** Sprays a plate, or a part of it, with lacquer: lightest in the upper left third, with a fine skin. The area is
-    in px. Draw it before all else, for it sets the pixels themselves.
+/** Paints a plate, or part of it, in lacquer: lightest in the upper left third, with a fine texture whose strength is
+    skin. The area is in px. Call this first, because it overwrites the pixels.
 */
 void paintPlate (juce::Image&, juce::Rectangle<int> area, juce::Colour, float skin = 0.075f);
 

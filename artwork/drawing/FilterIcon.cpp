@@ -13,7 +13,7 @@ namespace
 
 constexpr float left = 5.0f, width = 22.0f, top = 3.5f, height = 11.0f;
 
-/** The filter that shows its kind best, where its gain of 1 lies, and how many px a further 1 takes. */
+/** The filter settings for an icon, the y at which the gain is 1, and the px per unit of gain. */
 struct Curve
 {
     float frequency, gain, q;

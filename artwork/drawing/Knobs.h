@@ -6,24 +6,24 @@
 namespace Vantor::Drawing
 {
 
-/** A knob's share of its frame; the rest is air for shadow and scale. */
+/** A knob's radius as a share of its frame; the rest is left for shadow and scale. */
 constexpr float knobRadiusShare = 0.32f;
 
-/** Turns the whole part but not the light: angles are clockwise from the top. */
+/** The base of all knobs. It rotates the part but not the light; angles are clockwise from the top. */
 class Knob : public Relief
 {
 public:
     explicit Knob (float angle) : cosine (std::cos (angle)), sine (std::sin (angle)) {}
 
 protected:
-    /** The point as the unturned knob has it. */
+    /** Transforms a point into the coordinates of the unrotated knob. */
     juce::Point<float> turnedBack (float x, float y) const noexcept { return { x * cosine + y * sine, y * cosine - x * sine }; }
 
 private:
     const float cosine, sine;
 };
 
-/** A fluted grip on a skirt, with a brass cap. For what moves continuously. */
+/** A fluted grip on a skirt, with a brass cap. It is used for continuous controls. */
 class BakeliteKnob final : public Knob
 {
 public:
@@ -39,7 +39,7 @@ private:
     const Material body;
 };
 
-/** Turned nickel in a ribbed ring. For what moves continuously. */
+/** Turned nickel in a ribbed ring. It is used for continuous controls. */
 class MachinedKnob final : public Knob
 {
 public:
@@ -61,7 +61,7 @@ private:
     const Finish finish;
 };
 
-/** A bar on a disc, which the hand can read. For what moves in steps. */
+/** A bar on a disc. It is used for stepped controls. */
 class PointerKnob final : public Knob
 {
 public:

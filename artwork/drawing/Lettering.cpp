@@ -17,7 +17,7 @@ juce::Path plainOutline (const juce::String& text, const juce::Font& font)
     return path;
 }
 
-/** The face at a height of 1, and how much of that a capital takes. */
+/** A typeface at a height of 1, with the measured height of its capitals. */
 struct MeasuredFace
 {
     MeasuredFace (const char* family, const char* style)

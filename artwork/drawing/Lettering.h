@@ -41,7 +41,7 @@ juce::Path centredOutline (const juce::String& text, const Type&, float x, float
 struct Ink
 {
     juce::Colour colour;
-    float light, shade; // how much of white and of black
+    float light, shade; // opacity of the white and of the black edge
 };
 
 const Ink ivoryInk { juce::Colour (0xffeee4ca), 0.16f, 0.55f }; // on dark paint

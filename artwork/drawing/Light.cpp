@@ -11,7 +11,7 @@ namespace
 constexpr float gamma = 2.2f;
 const Vector lamp = unit ({ -0.42f, -0.68f, 0.72f });
 
-/** What a mirror shows that looks in a direction: a sky above, a soft box at the lamp, a dim plate below. */
+/** Returns the environment that a mirror reflects in a direction: a sky above, a soft box at the lamp, a dim plate below. */
 float room (Vector direction, float rough) noexcept
 {
     const auto up = (1.0f - direction.y) / 2.0f;
@@ -25,10 +25,10 @@ float reflection (Vector normal, Vector eye, float rough) noexcept
     return room (normal * (2.0f * dot (normal, eye)) - eye, rough);
 }
 
-/** The grooves of the lathe run round the middle: each mirrors the whole fan of directions across it. */
+/** Returns the sheen of turned metal. Each concentric groove reflects the whole fan of directions across it. */
 float sheen (float x, float y, Vector eye, float rough) noexcept
 {
-    constexpr int steps = 8; // to each side
+    constexpr int steps = 8; // samples to each side
     const auto radius = std::max (1.0e-4f, std::hypot (x, y));
     auto sum = 0.0f, weights = 0.0f;
 

@@ -7,7 +7,7 @@
 namespace Vantor::Drawing
 {
 
-/** An amount of red, green and blue light. Sums and products are right here, not in stored colours. */
+/** Linear red, green and blue light. Unlike stored colours, these values can be added and multiplied. */
 struct Light
 {
     float red = 0.0f, green = 0.0f, blue = 0.0f;
@@ -31,7 +31,7 @@ constexpr Vector operator* (Vector a, float b) noexcept { return { a.x * b, a.y 
 constexpr float dot (Vector a, Vector b) noexcept { return a.x * b.x + a.y * b.y + a.z * b.z; }
 inline Vector unit (Vector a) noexcept { return a * (1.0f / std::sqrt (dot (a, a))); }
 
-/** What a thing is made of. */
+/** The optical properties of a material. */
 struct Material
 {
     enum class Kind
@@ -47,7 +47,7 @@ struct Material
     float gloss = 0.0f;
 };
 
-/** A thing at one point. */
+/** The appearance of a part at one point. */
 struct Surface
 {
     Material material;
@@ -56,7 +56,7 @@ struct Surface
     float slopeShare = 1.0f; // how much of the relief's slope shows
 };
 
-/** The one light under which every solid thing stands: what the eye sees of a surface.
+/** Returns the light that a surface sends to the eye, under the one lamp that lights all parts.
 
     The position is measured in radii of the part from its middle; dx and dy say how steeply the part rises there.
 */

@@ -17,7 +17,7 @@ const juce::Colour meterInk (0xff2a2420), meterRed (0xffb4281c);
 
 void strokeArc (juce::Graphics& g, juce::Point<float> pivot, float radius, juce::Range<float> degrees, float thickness)
 {
-    // It ends at the outer edges of the marks that stand on it.
+    // The arc ends at the outer edges of its first and last mark.
     const auto overhang = 0.6f / radius;
     juce::Path arc;
     arc.addCentredArc (pivot.x, pivot.y, radius, radius, 0.0f, juce::degreesToRadians (degrees.getStart()) - overhang,
@@ -190,7 +190,7 @@ void placeMeterHousing (juce::Graphics& g, juce::Rectangle<int> face, juce::Bord
                                 .radius = housing.getUnit() * density };
     const auto image = drawRelief (housing, placement, 4);
 
-    // It stands as high above the plate as a small knob does.
+    // The housing stands as high above the plate as a small knob.
     drawShadows (g, image, body.getPosition().toFloat(), 28.0f, { .height = 0.36f });
     g.drawImage (image, body.toFloat());
 }

@@ -15,23 +15,23 @@ struct MeterFace
     struct Mark
     {
         float angle;
-        const char* text = nullptr; // without one it is a short mark
+        const char* text = nullptr; // a mark without text is short
     };
 
     int width, height;
     juce::Point<float> pivot;
-    float radius; // of the line on which the marks stand
+    float radius; // radius of the arc on which the marks stand
     std::vector<Mark> marks; // the first and the last are the ends of the scale
     float redFromAngle;
     const char* leftCorner = "VU";
     const char* rightCorner = "dB";
     float markLength = 6.0f;
-    float capital = 6.25f; // of the figures
-    float hubRadius = 19.5f; // of the cover over the pivot
+    float capital = 6.25f; // capital height of the figures
+    float hubRadius = 19.5f; // radius of the cover over the pivot
 
     juce::Image draw (bool isLit) const;
 
-    /** Shade, reflection and the cover over the pivot, with nothing in between. */
+    /** Draws the shade, the reflection and the cover over the pivot. The rest of the image is transparent. */
     juce::Image drawGlass() const;
 };
 

@@ -11,7 +11,7 @@ namespace Vantor::Drawing
 namespace
 {
 
-/** What is cut off by the frame would show the frame's edge on the plate. */
+/** Fades the image out at its edges, since a shadow that is cut off would show the frame's outline on the plate. */
 void fadeTowardsEdges (juce::Image& image)
 {
     const auto width = image.getWidth(), height = image.getHeight();

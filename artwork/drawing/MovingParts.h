@@ -25,7 +25,7 @@ void addKnobStrip (ArtworkWriter& writer, const Dial& dial, int numDivisions)
     });
 }
 
-// The others bring their shadows along.
+// The images below include their shadows.
 
 /** A pointer knob in each of its positions. */
 void addSelectorStrip (ArtworkWriter&, const Dial&);

@@ -7,13 +7,13 @@
 namespace Vantor::Drawing
 {
 
-/** A plate's lacquer, and what goes with it. */
+/** A plate's lacquer, with the ink and edge highlight that suit it. */
 struct Paint
 {
     juce::Colour colour;
     Ink ink = ivoryInk;
     float edgeLight = 0.16f;
-    float skin = 0.075f; // light paint needs less, or it looks like leather
+    float skin = 0.075f; // strength of the texture; light paint needs less, or it looks like leather
 };
 
 /** The front of a vintage device while it is drawn. Lengths are px. It writes in the ink of what was painted last, so
@@ -31,7 +31,7 @@ public:
     void write (const juce::String& text, const Type&, float x, float baseline,
                 juce::Justification = juce::Justification::horizontallyCentred);
 
-    /** A hairline in thinned ink: across, or down. */
+    /** Adds a horizontal or vertical hairline in faint ink. */
     void addRule (juce::Rectangle<int> line);
 
     /** A heading in the middle of a rule that spans its controls. */

@@ -5,7 +5,7 @@ namespace Vantor::Drawing
 
 juce::Image drawRelief (const Relief& relief, const Placement& placement, int samples)
 {
-    constexpr auto step = 0.002f; // for the slope
+    constexpr auto step = 0.002f; // step for the numerical derivative
     juce::Image image (juce::Image::ARGB, placement.width, placement.height, true, juce::SoftwareImageType());
     const juce::Image::BitmapData pixels (image, juce::Image::BitmapData::writeOnly);
     const auto numSamples = static_cast<float> (samples * samples);

@@ -16,7 +16,9 @@ public:
     virtual Surface surface (float x, float y) const = 0;
 };
 
-/** From where the lamp reaches a point past a part of this height: if the part is there, the point lies in its shade. */
+/** Returns the point at which light on its way to (x, y) passes this height. If the part covers that point, (x, y) is in
+    shadow.
+*/
 inline juce::Point<float> towardsLamp (float x, float y, float height) noexcept
 {
     return { x - 0.36f * height, y - 0.62f * height };

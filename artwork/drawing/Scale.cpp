@@ -43,7 +43,7 @@ void Scale::engrave (juce::Graphics& g, const Ink& ink) const
     {
         engraveMark (label.angle, longLength, 1.2f);
 
-        // Figures stand upright at one distance; what is wide grows away from the knob.
+        // All figures are upright and equally far from the knob; wide ones are shifted outwards.
         const auto place = centre.getPointOnCircumference (figuresFrom + type.capital / 2.0f, label.angle);
         const auto width = outline (label.text, type).getBounds().getWidth();
         const auto shift = juce::jlimit (-1.0f, 1.0f, 1.7f * std::sin (label.angle)) * std::max (0.0f, width / 2.0f - 0.3f * type.capital);

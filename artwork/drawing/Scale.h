@@ -27,7 +27,7 @@ struct Scale
     std::vector<Label> labels; // each has a long mark
     std::vector<float> shortMarks;
     Type type = figureType;
-    float start = 1.075f; // of the marks, in radii; 1.03 in low windows
+    float start = 1.075f; // inner end of the marks, in knob radii; 1.03 in low windows
     std::optional<float> longMark, shortMark, gap; // unless given, they grow with the knob
 };
 

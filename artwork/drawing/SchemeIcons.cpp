@@ -20,7 +20,7 @@ juce::Path sun()
     return path;
 }
 
-/** A disc of which another one has taken a bite; the outline runs along both. */
+/** Returns a crescent: one disc with another cut out of it. */
 juce::Path moon()
 {
     constexpr auto radius = 7.6f, biteRadius = 6.6f;

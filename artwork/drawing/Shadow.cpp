@@ -34,7 +34,7 @@ void Mask::blur (float radius)
 
 void Mask::blurLines (float radius, int numLines, int lineStep, int length, int pointStep)
 {
-    // The box ends within a point: the outermost two count by their share.
+    // The radius may be fractional, so the two outermost points are weighted by that fraction.
     const auto whole = static_cast<int> (radius);
     const auto share = radius - static_cast<float> (whole);
     const auto scale = 1.0f / (2.0f * radius + 1.0f);
@@ -96,7 +96,7 @@ void drawBlurred (juce::Graphics& g, const juce::Image& part, juce::Point<float>
 
 void drawShadows (juce::Graphics& g, const juce::Image& part, juce::Point<float> position, float radius, const Shadow& cast)
 {
-    constexpr Shadow contact { 0.10f, 0.035f, 0.55f }; // without it the part would float
+    constexpr Shadow contact { 0.10f, 0.035f, 0.55f }; // without this contact shadow the part would seem to float
 
     for (const auto& shadow : { cast, contact })
         drawBlurred (g, part, position + juce::Point<float> (0.36f, 0.62f) * (shadow.height * radius), shadow.blur * radius,

@@ -7,7 +7,7 @@
 namespace Vantor::Drawing
 {
 
-/** A picture in one channel, 0 to 1, with room for what is to be blurred. */
+/** A single-channel image with values from 0 to 1, and a margin into which it can be blurred. */
 class Mask
 {
 public:
@@ -19,7 +19,7 @@ public:
     float& at (int x, int y) { return values[static_cast<size_t> (y * width + x)]; }
     float at (int x, int y) const { return values[static_cast<size_t> (y * width + x)]; }
 
-    /** Three box blurs of this radius one after another, which together are soft like a lens. */
+    /** Applies three box blurs of this radius, which approximate a Gaussian blur. */
     void blur (float radius);
 
     juce::Image toImage (juce::Colour) const;

@@ -12,7 +12,7 @@ struct Sweep
     {
         float t; // how far along, 0 to 1
         float fromAxis; // distance from the axis, or from its end
-        float radius; // of the circle there
+        float radius; // radius of the circle at that point
         float edge; // distance from the outline, negative inside
     };
 

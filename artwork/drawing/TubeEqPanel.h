@@ -5,7 +5,7 @@
 namespace Vantor::Drawing
 {
 
-/** The furniture that both tube equalisers share, in the size of the host's rack or as a wide panel. */
+/** Draws the parts that both tube equalisers' plates share, in the size of VantorMirel's rack or as a wide panel. */
 class TubeEqPanel final : public Panel
 {
 public:

@@ -13,7 +13,7 @@ namespace
 
 constexpr int blockSize = 512;
 
-/** The curve that the vintage effects use. */
+/** Measures the tube curve that the vintage effects use. */
 void tubeStage (benchmark::State& state)
 {
     TubeStage stage;

@@ -25,7 +25,7 @@ void registerTree (benchmark::State& state)
     }
 }
 
-/** What each change of a property costs before its message can be built. */
+/** Measures the key lookup that each property change needs before its message can be built. */
 void findKeyOfProperty (benchmark::State& state)
 {
     const auto tree = stateOf (static_cast<int> (state.range (0)));

@@ -17,7 +17,7 @@ void fillRacks (const juce::ValueTree& effectChannel, int numEffects)
             rack.appendChild (FxTree::writeDefaultParameters (EffectType::modernEq, "fx" + juce::String (i)), nullptr);
 }
 
-/** Two interfaces with full racks, and a workstation with some plug-ins. */
+/** Two interfaces with full racks, and a DAW with some plug-ins. */
 juce::ValueTree makeLargeState (int64_t numPlugIns)
 {
     const auto root = Test::makeDeviceState ({ 7, 11 });
@@ -38,7 +38,7 @@ juce::ValueTree makeLargeState (int64_t numPlugIns)
     return root;
 }
 
-/** What a received whole tree costs: rules, keys and listeners for some thousand nodes. */
+/** Measures the adoption of a received tree: rules, keys and listeners for a few thousand nodes. */
 void adoptTree (benchmark::State& benchmark)
 {
     const auto state = makeLargeState (benchmark.range (0));
@@ -48,7 +48,7 @@ void adoptTree (benchmark::State& benchmark)
         synchroniser.setRootTree (state.createCopy());
 }
 
-/** An effect's knob that is turned, with a transmitter that drops the messages. */
+/** Measures a change of an effect's parameter, with a transmitter that drops the messages. */
 void changeParameter (benchmark::State& benchmark)
 {
     Transmitter transmitter;

@@ -16,7 +16,7 @@ std::unique_ptr<juce::AudioPluginInstance> loadGain()
     return Hosting::PluginLoader().load (juce::File (VANTOR_TEST_PLUGINS).getChildFile ("Plain Gain.so"), error);
 }
 
-/** What effects cost without the host plug-in around them. */
+/** Measures the effects without VantorMirel around them. */
 void effectsAlone (benchmark::State& state)
 {
     std::vector<std::unique_ptr<juce::AudioPluginInstance>> effects;

@@ -8,7 +8,7 @@ namespace Vantor
 namespace
 {
 
-/** One section, as an equaliser designs it while a knob moves. */
+/** Measures the design of one section, which an equaliser repeats while a knob moves. */
 void design (benchmark::State& state, FilterShape shape)
 {
     FilterSettings settings { shape, 48000.0, 100.0f, 6.0f };

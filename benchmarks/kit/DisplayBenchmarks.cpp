@@ -48,7 +48,7 @@ void dragEqualiserHandle (benchmark::State& state)
     }
 }
 
-/** What the message thread does for a new block of the spectrum; a knob that is dragged waits that long at most. */
+/** Measures the message thread's work for a new spectrum block, which is the longest that a dragged knob has to wait. */
 void showSpectrum (benchmark::State& state)
 {
     Gallery::Witness witness;

@@ -9,7 +9,7 @@ namespace Vantor
 namespace
 {
 
-/** What the images of a faceplate with eight knobs cost the first window, at a display scale in per cent. */
+/** Measures the first paint of a faceplate with eight knobs, at a display scale given in per cent. */
 void firstFaceplate (benchmark::State& state)
 {
     Gallery::Witness witness;

@@ -8,7 +8,7 @@ namespace Vantor
 namespace
 {
 
-/** Every knob is at 5. */
+/** Measures the equaliser with every knob at 5. */
 template <typename Channel>
 void equalise (benchmark::State& state)
 {
@@ -26,7 +26,7 @@ void equalise (benchmark::State& state)
 BENCHMARK_TEMPLATE (equalise, Kln4EqChannel)->ArgName ("blockSize")->Arg (8)->Arg (64)->Arg (512);
 BENCHMARK_TEMPLATE (equalise, Rtv2cEqChannel)->ArgName ("blockSize")->Arg (8)->Arg (64)->Arg (512);
 
-/** What a moving knob costs at every 8th sample. */
+/** Measures the coefficient update that a moving knob causes at every 8th sample. */
 template <typename Channel>
 void updateCoefficients (benchmark::State& state)
 {

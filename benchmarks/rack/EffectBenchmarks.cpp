@@ -22,7 +22,7 @@ namespace
 
 constexpr int blockSize = 512;
 
-/** For every effect that has a parameter of the name. The controls are at rest. */
+/** These values are set in every effect that has a parameter of the name. Nothing moves during the measurement. */
 const std::map<juce::String, float> settings {
     { "Threshold", -30.0f },
     { "Peak Reduction", 6.0f },

@@ -7,7 +7,7 @@ namespace Vantor::Rack
 namespace
 {
 
-/** Trims and meters alone. */
+/** Measures a rack without effects, which runs only its trims and meters. */
 void emptyRack (benchmark::State& state)
 {
     RackProcessor rack;

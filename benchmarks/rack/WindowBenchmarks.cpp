@@ -10,7 +10,7 @@ namespace Vantor::Rack
 namespace
 {
 
-/** From the opening of the window to its first picture, with no image decoded yet. */
+/** Measures the time from opening the window to its first paint, with no image decoded yet. */
 void firstRackWindow (benchmark::State& state)
 {
     RackProcessor rack;
@@ -23,7 +23,7 @@ void firstRackWindow (benchmark::State& state)
     }
 }
 
-/** From a press on a tab to the picture of its effect, for each FXIdentifier. */
+/** Measures the time from a click on a tab to the paint of its effect, for each FXIdentifier. */
 void otherRackTab (benchmark::State& state)
 {
     RackProcessor rack;

@@ -5,14 +5,14 @@
 namespace Vantor
 {
 
-/** The channel strip's parameters, to be read and set without a search. */
+/** References to the channel strip's parameters, so that no code has to look them up by id. */
 struct ChannelStripParameters
 {
     static juce::AudioProcessorValueTreeState::ParameterLayout createLayout();
 
     explicit ChannelStripParameters (const juce::AudioProcessorValueTreeState&);
 
-    // On means in circuit, whatever their names say.
+    // These two are true while their section is active, whatever the parameters' names say.
     juce::AudioParameterBool& equaliserIsOn;
     juce::AudioParameterBool& compressorIsOn;
 

@@ -11,7 +11,7 @@ namespace Vantor
 namespace
 {
 
-/** The shelves sound at other frequencies than the host is shown: the knob's travel covers this range. */
+/** A shelf's real frequency differs from the one that the DAW shows: the knob's travel is mapped onto this range. */
 struct ShelfRange
 {
     float start, end, skew;
@@ -31,7 +31,7 @@ constexpr struct
     float ratio, knee;
 } compressions[] = { { 3.0f, 0.951f }, { 5.0f, 0.851f }, { 10.0f, 0.851f } };
 
-/** The hardest drives lose their treble. */
+/** Returns the cutoff of the low-pass that rolls off the treble at the highest drive settings. */
 float driveLowPassFor (float drive) noexcept
 {
     constexpr auto start = 7.7f, end = 10.0f;
@@ -69,7 +69,7 @@ void ChannelStripSound::beginBlock() noexcept
     settings.midIsBroad = p.midIsBroad;
     settings.equaliserComesFirst = p.equaliserComesFirst;
 
-    // These move one step in a block.
+    // These parameters advance one smoothing step per block.
     settings.highPassHz = p.highPassFrequency.getNextValue();
     settings.lowShelfHz = lowShelfRange.at (p.lowShelfFrequency, p.lowShelfFrequency.getNextValue());
     settings.lowShelfDb = p.lowShelfGain.getNextValue();
@@ -84,7 +84,7 @@ void ChannelStripSound::beginBlock() noexcept
     driveLowPass.setTargetValue (driveLowPassFor (p.drive.getTargetValue()));
     settings.driveLowPassHz = driveLowPass.getNextValue();
 
-    // The envelope smooths what these change.
+    // These need no ramp, because the compressor's envelope smooths their effect.
     const auto& compression = compressions[std::clamp (juce::roundToInt (p.ratio.getTargetValue()), 0, 2)];
     settings.thresholdDb = p.threshold.getTargetValue();
     settings.ratio = compression.ratio;

@@ -16,7 +16,7 @@ class VantorChannelStripAudioProcessor;
 class ChannelStripSound final : public EffectSound
 {
 public:
-    /** The peak is raised to the gain reduction in dB; whoever shows it sets it back to 0. */
+    /** The sound raises gainReductionPeak to the gain reduction in dB; the meter that shows it resets it to 0. */
     ChannelStripSound (ChannelStripParameters&, const HostLink&, std::atomic<float>& gainReductionPeak);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;

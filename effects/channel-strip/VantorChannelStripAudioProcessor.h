@@ -17,7 +17,7 @@ public:
 
     juce::AudioProcessorEditor* createEditor() override;
 
-    /** In a print rack the interface tells what its compressor does. */
+    /** In a print rack, the interface reports the gain reduction of its own compressor. */
     void meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings) override;
 
     ChannelStripParameters parameters { parameterState };

@@ -24,7 +24,7 @@ public:
 
     juce::AudioProcessorEditor* createEditor() override;
 
-    /** The window calls it when it opens and closes: the interface is only asked for its meters while somebody looks. */
+    /** The window calls this when it opens and closes, so that the interface only sends meter data while it is shown. */
     void setEditorShowing (bool isShowing);
 
     /** The Print build shows what the interface's compressor does. */
@@ -33,17 +33,17 @@ public:
     BrannicParameters parameters { parameterState };
     StyleTimes styleTimes;
 
-    // What the window shows. It reads the feeds in its timer.
+    // The window reads these feeds in its timer.
     LevelFeed levelFeed;
     AnalysisFeed analysisFeed;
 
-    /** What the interface has last reported to a Print build since its window opened. Message thread. */
+    /** The gain reduction that the interface last reported to a Print build since its window opened. Message thread. */
     float reportedReductionDb = 0.0f;
 
-    // What the next window finds again. Message thread.
-    int historyChoice = 0; // how much the history shows: 0 to 2
+    // These view settings are kept for the next window. Message thread.
+    int historyChoice = 0; // time span of the history: 0 to 2
     bool showSideChain = false;
-    bool narrowDisplayRange = true; // of the equaliser: 18 dB, not 24
+    bool narrowDisplayRange = true; // the equaliser's graph spans ±18 dB, not ±24 dB
 
 private:
     void parameterChanged (const juce::String& id, float value) override;

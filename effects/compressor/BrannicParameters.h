@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** The compressor's parameters, to be read and set without a search. */
+/** References to the compressor's parameters, so that no code has to look them up by id. */
 struct BrannicParameters
 {
     static juce::AudioProcessorValueTreeState::ParameterLayout createLayout();
@@ -40,7 +40,7 @@ struct BrannicParameters
     AudioParameterSmoothedFloat& filterQ;
     juce::AudioParameterBool& sideChainListen;
 
-    // What the side-chain's window remembers.
+    // These parameters store the settings of the side-chain view.
     juce::AudioParameterBool& solo;
     AudioParameterSmoothedFloat& selectedBand;
     AudioParameterSmoothedFloat& voicing; // 1: a peak's Q moves with its gain

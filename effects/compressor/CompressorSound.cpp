@@ -81,11 +81,11 @@ bool CompressorSound::isGainMoving() noexcept
 
 void CompressorSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
-    // These move one step in a block.
+    // These parameters advance one smoothing step per block.
     readSideChain();
     readOutput();
 
-    // While a control is moving, every sample has values of its own.
+    // While a gain parameter is ramping, the audio is processed one sample at a time.
     for (int start = 0, length = 0; start < audio.getNumSamples(); start += length)
     {
         length = isGainMoving() ? 1 : audio.getNumSamples() - start;

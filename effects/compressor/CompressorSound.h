@@ -21,7 +21,7 @@ public:
     void process (juce::AudioBuffer<float>&) noexcept override;
 
 private:
-    // Each reads the next values of the parameters' ramps.
+    // Each of these advances its parameters' ramps by one step.
     void readSideChain() noexcept;
     void readOutput() noexcept;
     void readGain() noexcept;

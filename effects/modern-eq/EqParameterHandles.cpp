@@ -11,7 +11,7 @@ namespace
 using Kind = ParameterKind;
 using Reference = ParameterReference;
 
-// The switches for the types of the passes and for the solo of single bands have no effect; states hold them.
+// The type switches of high-pass and low-pass and the per-band solo switches have no effect, but saved states contain them.
 constexpr ParameterRow rows[] = {
     { .id = "Bypass", .name = "Bypass", .kind = Kind::toggle, .defaultValue = 0.0f },
     { .id = "eqParameterID_HPFFrequency", .name = "HPF Frequency", .kind = Kind::smoothed, .range = { 20.0f, 20000.0f }, .defaultValue = 20.0f, .label = "Hz" },
@@ -57,7 +57,7 @@ constexpr ParameterRow rows[] = {
     { .id = "eqParameterID_AnalyzerType", .name = "private analyzer type parameter", .kind = Kind::hiddenSmoothed, .range = { 0.0f, 3.0f }, .defaultValue = 3.0f },
 };
 
-/** A band's parameters by their place in the table. */
+/** Collects a band's parameters, given their row numbers in the table. */
 EqParameterHandles::Band makeBand (const juce::AudioProcessorValueTreeState& state, int frequency, int gain, int q, int type, int isOn)
 {
     const auto find = [&state] (int row) { return Reference (state, rows[row].id); };

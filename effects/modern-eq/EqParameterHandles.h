@@ -7,18 +7,18 @@
 namespace Vantor
 {
 
-/** The six-band equaliser's parameters, to be read and set without a search. */
+/** References to the six-band equaliser's parameters, so that no code has to look them up by id. */
 struct EqParameterHandles
 {
     static constexpr int numBands = 6;
 
-    /** High-pass, low shelf, two peaks, high shelf, low-pass. */
+    /** The bands are, in order: high-pass, low shelf, two peaks, high shelf, low-pass. */
     struct Band
     {
         AudioParameterSmoothedFloat& frequency;
-        AudioParameterSmoothedFloat& gain; // the passes have their slope here
+        AudioParameterSmoothedFloat& gain; // for a high-pass or low-pass this is the slope
         AudioParameterSmoothedFloat& q;
-        juce::AudioParameterBool& hasOtherType; // a shelf is a peak then, a peak a notch
+        juce::AudioParameterBool& hasOtherType; // turns a shelf into a peak, and a peak into a notch
         juce::AudioParameterBool& isOn;
     };
 

@@ -11,7 +11,7 @@ namespace Vantor
 namespace
 {
 
-/** The switches for solo are on with any number but 0. */
+/** In older states, any value but 0 turns a solo switch on. */
 double convertLegacyValue (int key, double storedValue)
 {
     const auto isSolo = key == 38 || (key <= 36 && key % 6 == 0 && key > 0);
@@ -67,7 +67,7 @@ bool SelvaneAudioProcessor::loadPreset (const void* data, std::size_t size)
 void SelvaneAudioProcessor::setSelectedBand (int band)
 {
     bindable[parameters.selectedBand].setValue (static_cast<float> (band));
-    soloBand = band; // the parameter tells nobody when it has this value already
+    soloBand = band; // the parameter's listeners aren't called if it already has this value
 }
 
 void SelvaneAudioProcessor::parameterChanged (const juce::String&, float value)

@@ -19,7 +19,7 @@ public:
 
     juce::AudioProcessorEditor* createEditor() override;
 
-    /** A preset keeps the band that was selected. */
+    /** Loading a preset keeps the selected band. */
     bool loadPreset (const void* data, std::size_t size) override;
 
     /** The band that solo lets through; setting it writes the parameter too. */
@@ -28,10 +28,10 @@ public:
 
     EqParameterHandles parameters { parameterState };
 
-    // What the window shows. It reads the feed in its timer.
+    // The window reads this feed in its timer.
     AnalysisFeed analysisFeed;
 
-    bool displayRange18dB = true; // what the next window finds again; message thread
+    bool displayRange18dB = true; // kept for the next window; message thread
 
     /** The band that solo lets through. It follows the selected one, but a new instance begins with the last. */
     std::atomic<int> soloBand { EqParameterHandles::numBands - 1 };

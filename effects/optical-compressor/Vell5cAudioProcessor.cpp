@@ -13,7 +13,7 @@ namespace Vantor
 namespace
 {
 
-/** "VU Shows Gain Reduction" is stored as it is named, and means the opposite. */
+/** Older states store "VU Shows Gain Reduction" as its name says, but the parameter means the opposite. */
 double convertLegacyValue (int key, double storedValue)
 {
     constexpr auto meterKey = 5;

@@ -16,7 +16,7 @@ public:
 
     juce::AudioProcessorEditor* createEditor() override;
 
-    /** Whether the needle shows the gain reduction, not the output. In the channel-effects host it always does. */
+    /** Whether the needle shows the gain reduction, not the output. Inside VantorMirel it always does. */
     bool showsGainReduction() const { return isHostedByChannelHost() || ! parameters.meterShowsOutput; }
 
     /** The Print build shows what the interface's compressor does. */

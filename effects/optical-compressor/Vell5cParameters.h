@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** The optical compressor's parameters, to be read and set without a search. */
+/** References to the optical compressor's parameters, so that no code has to look them up by id. */
 struct Vell5cParameters
 {
     static juce::AudioProcessorValueTreeState::ParameterLayout createLayout();
@@ -17,7 +17,7 @@ struct Vell5cParameters
     AudioParameterSmoothedFloat& peakReduction;
     AudioParameterSmoothedFloat& contour;
     AudioParameterSmoothedFloat& highPassFrequency;
-    juce::AudioParameterBool& meterShowsOutput; // its name says the opposite
+    juce::AudioParameterBool& meterShowsOutput; // the parameter's name says the opposite
     juce::AudioParameterBool& limiterMode;
     juce::AudioParameterBool& sideChainListen;
     AudioParameterSmoothedFloat& mix;

@@ -15,7 +15,7 @@ class Vell5cAudioProcessor;
 class Vell5cSound final : public EffectSound
 {
 public:
-    /** The meter can be made to show nothing but the gain reduction. */
+    /** With alwaysShowsReduction, the meter shows the gain reduction whatever the meter parameter says. */
     Vell5cSound (Vell5cParameters&, MeterBallistics&, bool alwaysShowsReduction);
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;

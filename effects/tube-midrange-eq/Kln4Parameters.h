@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** The tube mid-range equaliser's parameters, to be read and set without a search. */
+/** References to the tube mid-range equaliser's parameters, so that no code has to look them up by id. */
 struct Kln4Parameters : TubeEqParameters
 {
     static const Controls& getControls();

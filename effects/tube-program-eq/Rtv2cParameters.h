@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** The tube program equaliser's parameters, to be read and set without a search. */
+/** References to the tube program equaliser's parameters, so that no code has to look them up by id. */
 struct Rtv2cParameters : TubeEqParameters
 {
     static const Controls& getControls();

@@ -7,17 +7,17 @@
 namespace Vantor
 {
 
-/** One band of an equaliser as a view shows it. */
+/** The parameters of one equaliser band, as a view sees them. */
 struct BandParameters
 {
     BiquadType firstType;
     SchemeColour colour;
 
     BindableParameter& frequency;
-    BindableParameter& gain; // high-pass and low-pass have their slope here
+    BindableParameter& gain; // for a high-pass or low-pass this is the slope
     BindableParameter& q;
     BindableParameter& isOn;
-    BindableParameter* hasOtherType = nullptr; // high-pass and low-pass need none
+    BindableParameter* hasOtherType = nullptr; // null for a high-pass or low-pass, which has only one type
 
     bool isBandTypeSet() const { return hasOtherType != nullptr && hasOtherType->isOn(); }
     BiquadType getType() const { return getFilterKind (firstType, isBandTypeSet(), false); }

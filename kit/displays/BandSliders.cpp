@@ -148,10 +148,10 @@ void BandSliders::updateQRange()
 {
     const auto range = qRangeFollowsGain() ? getProportionalQRange (band->gain.getValue()) : band->q.getRange().getRange();
     qSlider.setRange (roundQ (range.getStart()), roundQ (range.getEnd()), qInterval);
-    qSlider.repaint(); // it shows the ends of its range
+    qSlider.repaint(); // the slider draws the limits of its range
 }
 
-/** Shows Q as it is, and finds its place in the range of the present gain. */
+/** Shows the current Q, and stores its relative position in the range for the current gain. */
 void BandSliders::showQ()
 {
     qBasis = readQBasis();
@@ -162,7 +162,7 @@ void BandSliders::showQ()
     attachments.refresh();
 }
 
-/** Gives the slider the range of the present gain, and returns the Q that has the same place in it as before. */
+/** Gives the Q slider the range for the current gain, and returns the Q at the same relative position as before. */
 float BandSliders::rescaleQ()
 {
     updateQRange();

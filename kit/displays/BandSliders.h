@@ -11,10 +11,10 @@
 namespace Vantor
 {
 
-/** The values that a proportional Q can have at a gain: the more a bell boosts or cuts, the narrower it is. */
+/** Returns the range of a proportional Q at this gain: the more a bell boosts or cuts, the narrower it is. */
 juce::Range<float> getProportionalQRange (float gainDb) noexcept;
 
-/** Frequency, gain or slope, and Q of an equaliser's selected band. It has the bounds of the whole equaliser view. */
+/** The sliders for frequency, gain or slope, and Q of the selected band. The component covers the whole equaliser view. */
 class BandSliders final : public juce::Component
 {
 public:
@@ -23,12 +23,12 @@ public:
         double frequencySkew = 0.1, qSkew = 0.1;
         bool jumpsToMouse = false;
         bool hasPlainKnob = false;
-        bool qFollowsSlope = false; // a proportional Q is not only for bells, but for high-pass and low-pass too
-        bool gainKnobWritesQ = true; // or else it moves only the slider of a proportional Q
-        bool gainKnobRoundsQ = false; // a constant Q, to the steps of its slider
+        bool qFollowsSlope = false; // a proportional Q applies to high-pass and low-pass too, not only to bells
+        bool gainKnobWritesQ = true; // if false, the gain knob moves a proportional Q's slider but not its parameter
+        bool gainKnobRoundsQ = false; // the gain knob rounds a constant Q to the steps of the Q slider
     };
 
-    /** Q is proportional while the voicing is 1, and else constant. */
+    /** Q is proportional while the voicing parameter is 1, and constant otherwise. */
     BandSliders (const BindableParameter& voicing, const Design&);
 
     /** Shows the band's present values. The band has to outlive this view. */
@@ -36,11 +36,11 @@ public:
 
     bool qRangeFollowsGain() const;
 
-    /** A person has changed the gain elsewhere: a proportional Q keeps its place in its new range. */
+    /** Call this when the user has changed the gain elsewhere: a proportional Q keeps its relative position in its new range. */
     void moveQWithGain (const HeldGesture&);
 
 private:
-    /** What the range of the Q slider and its place in it were found from. */
+    /** The values from which the Q slider's range and position were last computed. */
     struct QBasis
     {
         bool followsGain = false;
@@ -64,12 +64,12 @@ private:
     const BandParameters* band = nullptr;
 
     QBasis qBasis;
-    float qPlace = 0.0f; // 0 to 1; kept apart from the slider, whose steps would swallow slow moves of the gain
+    float qPlace = 0.0f; // Q's position in its range, 0 to 1; the slider's own steps would swallow slow gain changes
 
     ModernSlider frequencySlider, gainSlider, qSlider;
     Caption frequencyCaption { TRANS ("Frequency"), 12.0f }, gainCaption { {}, 12.0f }, qCaption { TRANS ("Q"), 12.0f };
 
-    HeldGesture qGesture; // while the gain knob moves it
+    HeldGesture qGesture; // held while the gain knob moves Q
     ParameterAttachments attachments;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (BandSliders)

@@ -14,9 +14,9 @@ namespace
 {
 
 constexpr int timerMs = 33;
-constexpr int idleMs = 150; // without audio, before silence scrolls in
+constexpr int idleMs = 150; // after this long without audio, silence starts to scroll in
 constexpr float range = 40.0f;
-constexpr int stripWidth = 20; // the gain reduction's, at the right edge
+constexpr int stripWidth = 20; // width of the gain reduction bar at the right edge
 
 struct HistoryLength
 {
@@ -137,7 +137,7 @@ bool CompressionVisualizer::takeLevels (int elapsedMs)
     inputMeter.advance (elapsedMs);
     outputMeter.advance (elapsedMs);
 
-    // Levels below the graph are all the same.
+    // A level change below the bottom of the graph is invisible and needs no repaint.
     const auto moved = [] (float before, float now) { return std::max (before, -range) != std::max (now, -range); };
 
     return ! (wasFlat && history.isFlat()) || moved (input, inputMeter.getHeldPeak (0)) || moved (output, outputMeter.getHeldPeak (0));
@@ -210,7 +210,7 @@ void CompressionVisualizer::paintGround (juce::Graphics& g) const
     };
 
     const auto horizontal = [&] (juce::Colour left, float from, juce::Colour end) {
-        // Those of the light scheme always run the same way.
+        // The light scheme's gradients are never reversed.
         if (areGradientsReversed && colourScheme == 0)
             std::swap (left, end);
 

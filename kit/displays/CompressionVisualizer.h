@@ -15,28 +15,28 @@ namespace Vantor
 
 /** A compressor's large display: its static curve with the present levels on the left, their history on the right.
 
-    It is a slider too, whose value is the threshold in dB: dragging anywhere moves it. A timer takes what the audio
-    thread left in the feed; as long as nothing changes, nothing is painted.
+    It is a slider too, whose value is the threshold in dB: dragging anywhere moves it. A timer reads the levels from the
+    feed, and repaints only when something has changed.
 */
 class CompressionVisualizer final : public juce::Slider,
                                     private juce::Timer
 {
 public:
-    /** The choice is how much the history shows, 0 to 2. It is read here, and written when the user clicks. */
+    /** historyChoice selects the time span of the history, 0 to 2. The display writes it when the user clicks. */
     CompressionVisualizer (LevelFeed&, const CompStaticChar&, int& historyChoice);
     ~CompressionVisualizer() override;
 
-    /** For a compressor that runs on an interface, and leaves nothing in the feed. From the first call on the bar at the
-        right edge shows this value, and the history has no button.
+    /** Shows the gain reduction of a compressor that runs on an audio interface and so fills no feed. From the first
+        call on, the bar at the right edge shows this value and the history has no button.
     */
     void showReportedReduction (float reductionDb);
 
-    /** Turns the gradients of the background and of the grid the other way round. */
+    /** Reverses the direction of the background and grid gradients. */
     void setGradientsReversed (bool shouldBeReversed);
 
     void paint (juce::Graphics&) override;
 
-    /** One step of the timer, for tests and pictures. */
+    /** Runs one timer tick. Tests and the gallery call this directly. */
     void advance (int elapsedMs);
 
 private:
@@ -64,12 +64,12 @@ private:
     LevelHistory history;
     MeterBallistics inputMeter { 1 }, outputMeter { 1 };
     Curve curve {};
-    std::optional<float> reportedReduction; // as a share of the height
+    std::optional<float> reportedReduction; // as a fraction of the display's height
     int msWithoutAudio = 0;
-    int silentSamples = 0; // that are not a point of the history yet
+    int silentSamples = 0; // samples of silence that don't fill a history point yet
     bool areGradientsReversed = false;
     int paintedScheme = 0;
-    juce::Image ground; // gradients and grid, in the screen's pixels: a third of the work
+    juce::Image ground; // caches gradients and grid at screen resolution, which saves a third of the painting
 
     juce::TextButton historyButton;
     OwnedLookAndFeel<CustomTextButtonlnf> buttonLnf { historyButton };

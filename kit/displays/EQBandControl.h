@@ -9,7 +9,7 @@
 namespace Vantor
 {
 
-/** One band's place below an equaliser's graph: the icon of its filter, which selects it, and its switch. */
+/** The controls for one band below an equaliser's graph: the filter icon, which selects the band, and its on/off switch. */
 class EQBandControl final : public juce::Component
 {
 public:

@@ -9,7 +9,7 @@ namespace
 {
 
 constexpr int numPoints = 350;
-constexpr float lowestShown = -80.0f, highestShown = 0.0f; // dB, at the lower and the upper edge of ±18 dB
+constexpr float lowestShown = -80.0f, highestShown = 0.0f; // spectrum levels in dB at the edges of a ±18 dB graph
 
 float decayPerSecond (int speed)
 {

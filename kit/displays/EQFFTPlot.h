@@ -8,20 +8,20 @@
 namespace Vantor
 {
 
-/** The live spectrum over an equaliser's graph: a line for each channel. The mouse goes through it. */
+/** The live spectrum over an equaliser's graph: a line for each channel. It ignores the mouse. */
 class EQFFTPlot final : public juce::Component
 {
 public:
-    /** The numbers are those of the effects' analyser parameters. */
+    /** The values of the effects' analyser parameters. */
     struct Settings
     {
         int type = 0; // 1 hides the spectrum while no audio runs
-        int speed = 0; // of the fall
+        int speed = 0; // how fast the levels fall
     };
 
     EQFFTPlot (AnalysisFeed&, float minFrequency, float maxFrequency, float range, float opacity = 1.0f);
 
-    /** Shows the next block, if there is one. The window's timer calls this at its rate. */
+    /** Analyses and shows the feed's next block, if there is one. The window's timer calls this. */
     void update (double sampleRate, const Settings&, float callsPerSecond);
 
     void paint (juce::Graphics&) override;

@@ -27,7 +27,7 @@ public:
     virtual void setBandOn (int band, bool shouldBeOn) = 0;
     virtual void setBandQ (int band, float newQ) = 0;
 
-    /** Tells the DAW that the user begins or ends to move a band's frequency, gain and Q. */
+    /** Tells the DAW that the user starts or stops changing a band's frequency, gain and Q. */
     virtual void beginChangeGesture (int band) = 0;
     virtual void endChangeGesture (int band) = 0;
 
@@ -38,7 +38,7 @@ public:
     virtual void refreshFromParameters() = 0;
 
     virtual SchemeColour getBandColour (int band) const = 0;
-    virtual juce::Colour getRingColour() const = 0; // around the selected band's handle
+    virtual juce::Colour getRingColour() const = 0; // colour of the ring around the selected band's handle
 };
 
 }

@@ -80,7 +80,7 @@ EqualiserView::EqualiserView (Parameters parametersToShow, AnalysisFeed* feed, b
     controls.add (soloButton, parameters.solo,
                   { .caption = "S", .area = { design.shapeButtonsX + 6, 431, 20, 18 }, .title = "Solo" });
     soloButton.onClick = [this] {
-        // The band that is shown need not have been written yet, and a saved solo has to come back with it.
+        // The displayed band may not have been written to its parameter yet, and a saved solo must be restored on that band.
         if (soloButton.getToggleState())
             setSelectedBand (getSelectedBand());
 
@@ -200,7 +200,7 @@ void EqualiserView::setBandQ (int band, float newQ)
 
 int EqualiserView::getSelectedBand() const
 {
-    // Cut off, not rounded: solo reads it the same way.
+    // The index is truncated, not rounded, because the solo code reads it that way.
     return std::clamp (static_cast<int> (parameters.selectedBand.getValue()), 0, getNumBands() - 1);
 }
 

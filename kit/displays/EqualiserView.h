@@ -20,7 +20,7 @@ namespace Vantor
 {
 
 /** An equaliser of up to six bands: its curves over the spectrum, a strip for each band, and the controls of the
-    selected one. It leaves the left and the right end of the controls' area to its owner, who paints the background.
+    selected one. The owner paints the background, and may use the left and right ends of the controls' area.
 */
 class EqualiserView final : public juce::Component,
                             private EqualiserModel,
@@ -39,7 +39,7 @@ public:
 
     struct Design
     {
-        int firstStripX = 305; // the others follow at distances of 90
+        int firstStripX = 305; // x of the first band's strip; the others follow every 90 px
         int shapeButtonsX = 140;
         FilterPlot::Look plot;
         float spectrumOpacity = 1.0f;
@@ -47,14 +47,14 @@ public:
         BandSliders::Design sliders;
     };
 
-    /** Without a feed there is no spectrum. The owner keeps the graph's range: narrow is 18 dB, wide is 24. */
+    /** Without a feed no spectrum is shown. The owner stores isRangeNarrow: the graph spans ±18 dB if true, ±24 dB if false. */
     EqualiserView (Parameters, AnalysisFeed*, bool& isRangeNarrow, const Design&);
     ~EqualiserView() override;
 
     /** Shows the present values and the next block of the spectrum. */
     void update (double sampleRate, float callsPerSecond);
 
-    // What the curves show.
+    // These responses are drawn as the curves.
     std::complex<double> getBandResponse (int band, double frequency) const override;
     std::complex<double> getTotalResponse (double frequency) const override;
 
@@ -63,7 +63,7 @@ public:
     void lookAndFeelChanged() override;
 
 private:
-    // What else the graph and the strips ask for.
+    // The rest of EqualiserModel, which the graph and the band strips call.
     int getNumBands() const override { return static_cast<int> (parameters.bands.size()); }
     bool isBandOn (int band) const override { return getBand (band).isOn.isOn(); }
     float getBandFrequency (int band) const override { return getBand (band).frequency.getValue(); }
@@ -101,7 +101,7 @@ private:
     std::vector<std::unique_ptr<EQBandControl>> bandControls;
     BandSliders sliders;
     CustomDrawableButton firstShapeButton, secondShapeButton;
-    BiquadType shownFirstType = BiquadType::off; // on the shape buttons
+    BiquadType shownFirstType = BiquadType::off; // the type that the shape buttons show
     CustomTextButton soloButton;
 
     HeldGesture handleGesture;

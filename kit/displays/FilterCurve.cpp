@@ -84,7 +84,8 @@ void FilterCurve::paint (juce::Graphics& g)
             g.drawEllipse (circle (handle, 18.0f), 3.0f);
         }
 
-        // Some of the dark colours are as dark as the graph: a rim in the light one keeps their handles in sight.
+        // Some dark-scheme band colours are as dark as the graph, so a rim in the light-scheme colour keeps the handle
+        // visible.
         g.setColour (juce::Colour (colour.light));
         g.fillEllipse (circle (handle, 12.0f));
         g.setColour (colour);
@@ -166,7 +167,7 @@ void FilterCurve::mouseDown (const juce::MouseEvent& event)
     if (dragging)
         select (band);
 
-    bandBeforePreview = -1; // what was previewed is chosen now
+    bandBeforePreview = -1; // the click makes the previewed band the selected one
 
     if (dragging)
     {

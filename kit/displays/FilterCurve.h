@@ -8,10 +8,10 @@
 namespace Vantor
 {
 
-/** The responses of an equaliser's bands, with a handle for each band that is on.
+/** Draws the responses of an equaliser's bands, with a handle for each active band.
 
-    Dragging a handle proposes an edit point for the selected band; the window, which listens to the changes, applies it.
-    The mouse over another handle previews that band until it leaves.
+    Dragging a handle sets the edit point and sends a change message; the listener applies it to the selected band.
+    Hovering over another handle previews that band until the mouse leaves.
 */
 class FilterCurve final : public juce::Component,
                           public juce::ChangeBroadcaster
@@ -22,7 +22,7 @@ public:
         float frequency = -1.0f, gain = -1.0f;
     };
 
-    /** Where a click with Alt takes the selected band's gain back to 0 dB. */
+    /** Where an Alt-click resets the selected band's gain to 0 dB. */
     enum class AltClick
     {
         onHandle,
@@ -46,7 +46,7 @@ public:
 
 private:
     juce::Point<float> handleOf (int band) const;
-    int findBandAt (juce::Point<float>) const; // -1 when there is none
+    int findBandAt (juce::Point<float>) const; // returns -1 if no handle is there
     void select (int band);
     void endPreview();
     void propose (EditPoint);
@@ -60,7 +60,7 @@ private:
     std::vector<float> frequencies;
 
     EditPoint editPoint;
-    juce::Point<float> grabOffset; // from the mouse to the handle
+    juce::Point<float> grabOffset; // offset from the mouse to the handle's centre
     bool dragging = false;
     int bandBeforePreview = -1;
 

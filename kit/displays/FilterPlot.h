@@ -7,13 +7,13 @@
 namespace Vantor
 {
 
-/** The ground of an equaliser's graph: its grid of frequencies and levels. */
+/** The background of an equaliser's graph, with its grid of frequencies and levels. */
 class FilterPlot final : public juce::Component
 {
 public:
     struct Look
     {
-        bool fadesLevelLines = false; // towards the left edge, behind their labels
+        bool fadesLevelLines = false; // the level lines fade out towards the left edge, behind their labels
         bool hasOutline = false;
         float labelOpacity = 1.0f;
     };

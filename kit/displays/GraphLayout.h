@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** Where frequencies and levels lie in an equaliser's graph. */
+/** Converts between frequencies or levels and coordinates in an equaliser's graph. */
 struct GraphLayout
 {
     float minFrequency = 20.0f, maxFrequency = 20000.0f; // Hz, at the left and the right edge
@@ -15,12 +15,12 @@ struct GraphLayout
     float xOf (float frequency) const noexcept;
     float yOf (float decibels) const noexcept;
 
-    // Places outside the graph count as its edges.
+    // Coordinates outside the graph are clamped to its edges.
     float frequencyAt (float x) const noexcept;
     float decibelsAt (float y) const noexcept;
 };
 
-/** One more frequency than steps, each higher by the same factor, from edge to edge. */
+/** Returns numSteps + 1 logarithmically spaced frequencies from the graph's left edge to its right edge. */
 std::vector<float> makeLogFrequencies (const GraphLayout&, int numSteps);
 
 }

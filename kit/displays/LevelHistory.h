@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** What a compressor did lately, oldest first. Every value runs from 0, 40 dB down or more, to 1, which is 0 dB. */
+/** A compressor's recent levels, oldest first. Every value runs from 0 (-40 dB or less) to 1 (0 dB). */
 class LevelHistory
 {
 public:
@@ -25,16 +25,16 @@ public:
     const Point& operator[] (int index) const noexcept { return points[(start + static_cast<std::size_t> (index)) % points.size()]; }
     const Point& newest() const noexcept { return (*this)[getLength() - 1]; }
 
-    /** Nothing but silence: scrolling on changes nothing. */
+    /** Whether the history holds only silence, so that further scrolling changes nothing. */
     bool isFlat() const noexcept { return pointsUntilFlat == 0; }
 
 private:
     std::vector<Point> points;
-    std::size_t start = 0; // the oldest one, which the next replaces
+    std::size_t start = 0; // index of the oldest point, which is overwritten next
     int pointsUntilFlat = 0;
 };
 
-/** The place of a level in a scale that ends at 0 dB. A level that is no number counts as the lowest. */
+/** Maps a level from -rangeDb to 0 dB onto 0 to 1. NaN counts as the lowest level. */
 float normalisedLevel (float decibels, float rangeDb) noexcept;
 
 }

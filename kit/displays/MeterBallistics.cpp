@@ -10,7 +10,7 @@ namespace
 {
 
 constexpr auto relaxed = std::memory_order_relaxed;
-constexpr float riseConstant = 2.1972246f; // ln 9: a one-pole smoother's way from 10 to 90 %
+constexpr float riseConstant = 2.1972246f; // ln 9: a one-pole filter's 10 to 90 % rise time, in time constants
 
 float decibels (float magnitude) noexcept
 {
@@ -144,7 +144,7 @@ void MeterBallistics::advance (int elapsedMs) noexcept
         auto before = channel.levels.load (relaxed);
         State state { before, channel.samplesHeld.load (relaxed) };
 
-        // Sample by sample, so that a held peak with no hold time stays at the level.
+        // The fall is computed sample by sample, so that a held peak without hold time stays equal to the level.
         for (int i = 0; i < numSteps && std::max (state.levels.level, state.levels.held) > floorDb; ++i)
             state = follow (state, silence, 1, settings);
 
@@ -195,7 +195,7 @@ float MeterBallistics::measure (MeterChannel& channel, const float* samples, int
     }
 
     if (settings.linear)
-        return floorDb; // the average is only known in dB
+        return floorDb; // the averaging mode has no linear output
 
     const auto coefficient = 11.1f / sampleRate.load (relaxed);
     auto a = juce::jlimit (-20.0f, 20.0f, channel.stage1);

@@ -8,7 +8,7 @@
 namespace Vantor
 {
 
-/** What a meter takes as the level of a block. */
+/** How a meter measures the level of a block. */
 enum class MeterMode
 {
     lastSample, // does not fall by itself
@@ -18,8 +18,8 @@ enum class MeterMode
 
 /** Follows the level of each channel in dB, falling steadily, and holds its peaks.
 
-    One thread pushes audio; another may read the levels meanwhile, and calls advance from its timer
-    so that they go on falling when no audio arrives. Levels that are no number count as the floor.
+    One thread pushes audio; another may read the levels meanwhile, and calls advance from its timer so that they go on
+    falling when no audio arrives. NaN levels count as the floor.
 */
 class MeterBallistics
 {
@@ -28,14 +28,14 @@ public:
 
     explicit MeterBallistics (int numChannels);
 
-    /** Starts anew with this many channels. Nobody may be pushing or reading. */
+    /** Resets the meter with this many channels. No other thread may be using it. */
     void setNumChannels (int newNumChannels);
     int getNumChannels() const noexcept { return static_cast<int> (channels.size()); }
 
     // Any thread may change these settings at any time.
     void setMode (MeterMode) noexcept;
-    void setTimeConstant (float fallDbPerSecond) noexcept; // negative: the mode's own
-    void setSampleRate (double newSampleRate) noexcept; // the fall in a second stays
+    void setTimeConstant (float fallDbPerSecond) noexcept; // a negative rate selects the mode's default
+    void setSampleRate (double newSampleRate) noexcept; // keeps the fall rate in dB per second
     void setLinear (bool levelsAreSampleValues) noexcept;
     void setAttackTime (float seconds) noexcept;
     void setPeakHold (float seconds) noexcept;
@@ -43,18 +43,18 @@ public:
 
     bool isLinear() const noexcept { return linear; }
 
-    /** The channel's level, and its held peak. A channel that does not exist reads the floor. */
+    /** Return the channel's level and its held peak, or floorDb if the channel doesn't exist. */
     float getLevel (int channel) const noexcept;
     float getHeldPeak (int channel) const noexcept;
 
     void reset() noexcept;
     void resetHeldPeaks() noexcept;
 
-    /** Measures a block. Channels that only one side has are left alone. */
+    /** Measures a block. Only channels that both the block and the meter have are used. */
     void pushBuffer (const juce::AudioBuffer<float>&) noexcept;
     void pushChannels (const float* const* data, int numChannels, int numSamples) noexcept;
 
-    /** The same for a block of which only the peak is known. It counts as it is, whatever the mode measures. */
+    /** Measures a block of which only the peak is known. The peak is used as given, whatever the mode. */
     void pushPeak (int channel, float magnitude, int numSamples) noexcept;
 
     /** Lets the levels fall as in silence, unless audio was pushed since the last call. */
@@ -73,12 +73,12 @@ private:
         int samplesHeld = 0;
     };
 
-    /** Level and held peak are one atomic: whoever lets them fall sees whether audio came in between. */
+    /** Level and held peak share one atomic, so that advance can detect audio that was pushed while it was computing. */
     struct MeterChannel
     {
         std::atomic<Levels> levels { Levels() };
         std::atomic<int> samplesHeld { 0 };
-        float stage1 = 0.0f, stage2 = 0.0f; // of the average
+        float stage1 = 0.0f, stage2 = 0.0f; // the two smoothing stages of the averaging mode
     };
 
     struct Settings

@@ -8,16 +8,16 @@ namespace Vantor
 /** What a compressor pushes into the meter behind its needle. */
 enum class MeterSource
 {
-    output, // samples
-    gainReduction // for each sample its gain in dB
+    output, // the output samples
+    gainReduction // the gain of each sample in dB
 };
 
-/** Any thread: makes the meter follow this source, beginning at its floor. */
+/** Any thread: resets the meter and configures it for this source. */
 inline void setUpMeter (MeterBallistics& meter, MeterSource source) noexcept
 {
     const auto showsOutput = source == MeterSource::output;
 
-    // First, so that no reader takes a level of the old source for one of the new.
+    // The reset comes first, so that no reader mistakes a level of the old source for one of the new.
     meter.reset();
     meter.setLinear (! showsOutput);
     meter.setMode (showsOutput ? MeterMode::peak : MeterMode::lastSample);

@@ -17,13 +17,13 @@ public:
 
     SpectrumAnalyser();
 
-    /** Transforms the block in place. The decay is in dB since the last call. */
+    /** Transforms the block in place. The decay is how many dB the levels have fallen since the last call. */
     void analyse (AnalysisFeed::Block&, double newSampleRate, float decay);
 
     /** Lets all levels fall when there is no new block. */
     void lower (float decay);
 
-    /** Which bin a frequency lies in, and its level in dB; minus infinity where there is none. */
+    /** Return the bin of a frequency, and a bin's level in dB, which is minus infinity if the bin doesn't exist. */
     int binOf (float frequency) const noexcept;
     float getSpectrumLevel (int channel, int bin) const noexcept;
 

@@ -11,8 +11,8 @@ namespace Vantor
 
 /** Carries blocks of audio to a spectrum display.
 
-    There is one block. The audio thread fills it, then it is the window's, which may transform it in place,
-    until the window gives it back; meanwhile nothing is collected.
+    There is a single block. The audio thread fills it and hands it to the window, which may transform it in place. No
+    audio is collected until the window gives the block back.
 */
 class AnalysisFeed
 {
@@ -21,7 +21,7 @@ public:
 
     struct Block
     {
-        // The upper half is room for the transform.
+        // The upper half of each array is working space for the FFT.
         std::array<std::array<float, 2 * blockLength>, 2> channels {};
         int numChannels = 0;
     };
@@ -29,10 +29,10 @@ public:
     /** Audio thread. Only the first two channels count. */
     void pushAnalyserBlock (const juce::AudioBuffer<float>&) noexcept;
 
-    /** The window's thread: the full block, or nullptr. */
+    /** Message thread: returns the filled block, or nullptr. */
     Block* front() noexcept;
 
-    /** The window's thread: gives the block back. */
+    /** Message thread: gives the block back to the audio thread. */
     void pop() noexcept;
 
 private:

@@ -42,7 +42,7 @@ bool Biquad::setParameters (bool isNowActive, float newFrequency, float newGain,
     if (newType != type)
         reset();
 
-    // Written so that a NaN counts as a change.
+    // The comparison is written so that a NaN counts as a change.
     const auto isSame = newType == type && isNowActive == active && newFrequency == frequency && newGain == gain && newQ == q;
 
     type = newType;
@@ -81,7 +81,7 @@ bool Biquad::process (const float* source, float* destination, int numSamples) n
     if (! active)
         return true;
 
-    // Local copies stay in registers, where no write to the destination can reach them.
+    // Local copies can stay in registers, because writes to the destination can't alias them.
     const auto c = coefficients;
     auto running = memory;
 

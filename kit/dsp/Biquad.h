@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** What a Biquad does. The numbers are part of the effects' parameters. */
+/** The filter type of a Biquad. The effects' parameters store these numbers. */
 enum class BiquadType
 {
     highPass,
@@ -20,22 +20,23 @@ enum class BiquadType
     off
 };
 
-/** What a section is designed from. For high-pass and low-pass the gain is the slope in dB per octave: 6 is first order,
-    everything else second.
+/** Returns the design settings for a filter type. For high-pass and low-pass the gain is the slope in dB per octave: 6
+    gives a first-order filter, anything else a second-order one.
 */
 FilterSettings filterSettingsFor (BiquadType, double sampleRate, float frequency, float gain, float q) noexcept;
 
-/** A second-order filter that designs itself: one section, one channel, direct form I.
+/** A second-order filter that computes its own coefficients: one section, one channel, direct form I.
 
-    It takes no lock and no memory. Whoever retunes on one thread and filters or draws on another keeps
-    a Biquad for each. For a new sample rate, make a new one.
+    It neither locks nor allocates. Threads must not share a Biquad, and a new sample rate needs a new one.
 */
 class Biquad
 {
 public:
     Biquad (BiquadType, double sampleRate, float frequency, float gain, float q, bool active);
 
-    /** Designs anew if anything differs or force is set, and tells whether it did. Only a new type clears the memories. */
+    /** Recomputes the coefficients if anything differs or force is set, and returns whether it did. Only a change of
+        type clears the filter state.
+    */
     bool setParameters (bool active, float frequency, float gain, float q, BiquadType, bool force = false) noexcept;
 
     /** For peak, notch and band-pass: q counts as the bandwidth in octaves. */
@@ -44,12 +45,12 @@ public:
     void recompute() noexcept;
     void reset() noexcept;
 
-    /** Filters a block, in place or not; an inactive section leaves the destination as it is. Memories that
-        have become infinite or NaN are cleared at the end, and false tells that this block is spoilt.
+    /** Filters a block, in place or not; an inactive section leaves the destination unchanged. If the filter state has
+        become infinite or NaN, it is cleared and the result is false: the block is unusable.
     */
     bool process (const float* source, float* destination, int numSamples) noexcept;
 
-    /** The response at a frequency in Hz, 1 while inactive. The phase is the negated one. */
+    /** Returns the response at a frequency in Hz, with its phase negated, or 1 while the filter is inactive. */
     std::complex<double> getResponse (double frequency) const noexcept;
 
 private:

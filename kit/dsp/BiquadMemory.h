@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** What a second-order section remembers of one channel: direct form I. */
+/** The state of a second-order section for one channel, in direct form I. */
 template <typename Number>
 struct BiquadMemory
 {
@@ -16,7 +16,7 @@ struct BiquadMemory
 
     Number process (const BiquadCoefficients& c, Number x) noexcept
     {
-        // The last output comes last, so that the recursion waits for one addition only.
+        // The previous output is added last, so that the feedback path is only one addition long.
         const auto y = x * c.b0 + x1 * c.b1 + x2 * c.b2 + y2 * c.a2 + y1 * c.a1;
 
         x2 = x1;

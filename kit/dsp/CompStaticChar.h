@@ -9,7 +9,7 @@ class CompStaticChar
 public:
     virtual ~CompStaticChar() = default;
 
-    /** Input level in dB to output level in dB. */
+    /** Returns the output level in dB for an input level in dB. */
     virtual float computeOutputLevel (float inputDb) const = 0;
 };
 
@@ -24,7 +24,7 @@ public:
 
     float threshold = 0.0f; // dB
     float ratio = 2.0f;
-    float knee = 0.001f; // 0 to 1; 1 bends the curve over 35 dB
+    float knee = 0.001f; // 0 to 1; at 1 the knee is 35 dB wide
     float range = 200.0f; // dB: the largest gain reduction
 };
 

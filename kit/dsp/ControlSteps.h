@@ -5,8 +5,8 @@
 namespace Vantor
 {
 
-/** Lets moving controls go in steps of 8 samples, or 16 or 32 at higher sample rates. The steps are counted on from block to
-    block, so the sound does not depend on the length of the host's blocks. Audio thread.
+/** Divides audio blocks into control steps of 8 samples, or 16 or 32 at higher sample rates, in which moving parameters
+    are read. Steps continue across blocks, so the sound doesn't depend on the DAW's block size. Audio thread.
 */
 class ControlSteps
 {
@@ -17,7 +17,7 @@ public:
         prepare (sampleRate, sampleRate / length);
     }
 
-    /** For steps of another length. */
+    /** Prepares for a control rate other than the default. */
     void prepare (double sampleRate, double stepsPerSecond) noexcept
     {
         stepLength = std::max (1, static_cast<int> (sampleRate / stepsPerSecond + 0.5));
@@ -25,10 +25,10 @@ public:
         reset();
     }
 
-    /** The next block begins with a step. */
+    /** Makes the next block begin with a new step. */
     void reset() noexcept { samplesLeft = 0; }
 
-    /** Steps in a second. */
+    /** Returns the number of steps per second. */
     float getRate() const noexcept { return rate; }
 
     /** Runs through a block.
@@ -56,7 +56,7 @@ public:
 private:
     int stepLength = 8;
     float rate = 5512.5f;
-    int samplesLeft = 0; // of the step that the last block has begun
+    int samplesLeft = 0; // samples remaining of the step that began in the previous block
 };
 
 }

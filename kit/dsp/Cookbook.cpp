@@ -25,7 +25,7 @@ PreciseCoefficients shelf (double gain, double slope, double sine, double cosine
 {
     const auto term = std::max (lowestShelfTerm, (1.0 / gain + gain) * (1.0 / slope - 1.0) + 2.0);
     const auto width = std::sqrt (gain) * std::sqrt (term) * sine;
-    const auto c = isHigh ? -cosine : cosine; // a high shelf is a low one mirrored at a quarter of the rate
+    const auto c = isHigh ? -cosine : cosine; // a high shelf is a low shelf mirrored at a quarter of the sample rate
     const auto sign = isHigh ? -1.0 : 1.0;
 
     return normalised (gain * ((gain + 1.0) - (gain - 1.0) * c + width),
@@ -106,7 +106,7 @@ std::complex<double> getResponse (const BiquadCoefficients& c, double angle) noe
 
 std::complex<double> getResponse (const PreciseCoefficients& c, double angle) noexcept
 {
-    const auto z = std::polar (1.0, -angle); // a sample's delay
+    const auto z = std::polar (1.0, -angle); // a delay of one sample
     return (c.b0 + c.b1 * z + c.b2 * z * z) / (1.0 - c.a1 * z - c.a2 * z * z);
 }
 

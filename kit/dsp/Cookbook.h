@@ -20,7 +20,7 @@ enum class FilterShape
     passThrough
 };
 
-/** A section's coefficients, divided by a0. The feedback ones are negated: a run adds all five terms. */
+/** A section's coefficients, divided by a0. The feedback coefficients are negated, so the filter adds all five terms. */
 template <typename Number>
 struct SectionCoefficients
 {
@@ -31,7 +31,7 @@ struct SectionCoefficients
 using BiquadCoefficients = SectionCoefficients<float>;
 using PreciseCoefficients = SectionCoefficients<double>;
 
-/** What the audio-equaliser cookbook needs to know of a filter. */
+/** The inputs of the audio-equaliser cookbook's formulae for one filter. */
 struct FilterSettings
 {
     FilterShape shape = FilterShape::passThrough;
@@ -42,11 +42,11 @@ struct FilterSettings
     bool qIsBandwidth = false;
 };
 
-/** Designs one section. Frequencies above 0.49 of the sample rate are designed there. */
+/** Computes the coefficients of one section. The frequency is limited to 0.49 times the sample rate. */
 BiquadCoefficients designFilter (const FilterSettings&) noexcept;
 PreciseCoefficients designFilterPrecisely (const FilterSettings&) noexcept;
 
-/** What a section makes of a frequency, which is given as an angle: 2 pi f / fs. */
+/** Returns a section's complex response at the angular frequency 2 pi f / fs. */
 std::complex<double> getResponse (const BiquadCoefficients&, double angle) noexcept;
 std::complex<double> getResponse (const PreciseCoefficients&, double angle) noexcept;
 

@@ -3,7 +3,9 @@
 #include <cstdint>
 #include <cstring>
 
-/** Decibels for every sample: exact to 0.00001 dB, and without branches, so that a loop over them is done four at a time. */
+/** Fast decibel conversions for use on every sample. They are exact to 0.00001 dB, and have no branches so that loops
+    vectorise.
+*/
 namespace Vantor
 {
 
@@ -12,7 +14,7 @@ struct Octaves
     float exponent, mantissa;
 };
 
-/** Splits a positive, finite gain into 2^exponent times a mantissa between the roots of 1/2 and 2. */
+/** Splits a positive, finite gain into 2^exponent times a mantissa between sqrt (1/2) and sqrt (2). */
 inline Octaves splitOctaves (float gain) noexcept
 {
     constexpr std::int32_t rootOfHalf = 0x3f3504f3;

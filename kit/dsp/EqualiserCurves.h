@@ -8,14 +8,14 @@
 namespace Vantor
 {
 
-/** The responses of an equaliser's bands, in double precision like the sound. They belong to the thread that draws. */
+/** The responses of an equaliser's bands, in double precision like the audio filters. Only the drawing thread uses them. */
 class EqualiserCurves
 {
 public:
-    /** Tells whether anything differs from before. An effect that is not prepared yet is drawn at 44100 Hz. */
+    /** Returns whether the curves have changed. An effect that is not prepared yet is drawn at 44100 Hz. */
     bool update (const EqualiserSettings&, double sampleRate) noexcept;
 
-    /** 1 for a band that doesn't work or doesn't exist. */
+    /** Returns 1 for a band that is inactive or doesn't exist. */
     std::complex<double> getBandResponse (int band, double frequencyHz) const noexcept;
 
     std::complex<double> getTotalResponse (double frequencyHz) const noexcept;

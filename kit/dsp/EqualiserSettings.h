@@ -11,8 +11,8 @@ namespace Vantor
 inline constexpr std::array sixBandTypes { BiquadType::highPass, BiquadType::lowShelf, BiquadType::peak,
                                            BiquadType::peak, BiquadType::highShelf, BiquadType::lowPass };
 
-/** What a band does: its other type makes a shelf a peak, and a peak a notch. With solo on, a peak or a notch lets only
-    its own range through.
+/** Returns a band's effective filter type. hasOtherType turns a shelf into a peak, and a peak into a notch. In solo, a
+    peak or a notch becomes a band-pass.
 */
 BiquadType getFilterKind (BiquadType firstType, bool hasOtherType, bool isSolo) noexcept;
 
@@ -27,7 +27,7 @@ struct EqualiserSettings
         bool isOn = false;
         bool hasOtherType = false;
         float frequencyHz = 1000.0f;
-        float gainDb = 0.0f; // high-pass and low-pass have their slope here
+        float gainDb = 0.0f; // for a high-pass or low-pass this is the slope
         float q = 0.7f;
 
         bool operator== (const Band&) const = default;
@@ -35,9 +35,9 @@ struct EqualiserSettings
 
     std::array<Band, maxBands> bands {};
     bool isSolo = false;
-    int selectedBand = 0; // with solo on, the only band that works
+    int selectedBand = 0; // in solo, the only active band
 
-    /** A band that is off, silenced by solo or doesn't exist lets everything through. */
+    /** Returns pass-through settings for a band that is off, is disabled by another band's solo, or doesn't exist. */
     FilterSettings getFilterSettings (int band, double sampleRate) const noexcept;
 
     bool operator== (const EqualiserSettings&) const = default;

@@ -18,7 +18,7 @@ float envelopeSpeedFor (float riseTimeMs, double sampleRate) noexcept
 namespace
 {
 
-/** By how many dB the static curve lowers each sample. */
+/** Computes the static curve's gain reduction in dB for each sample. */
 void computeReduction (const float* left, const float* right, float* reductionDb, int numSamples, const GainComputerSettings& settings) noexcept
 {
     const auto lowestLevelDb = settings.lowestLevelDb;
@@ -33,7 +33,7 @@ void computeReduction (const float* left, const float* right, float* reductionDb
         const auto l = std::abs (left[i]), r = std::abs (right[i]);
         const auto peak = r > l ? r : l;
 
-        // Silence, and what is not a finite number, counts as the lowest level.
+        // Silence and non-finite samples count as the lowest level.
         const auto isLevel = (peak > lowestLevel) & (peak <= std::numeric_limits<float>::max());
         const auto level = isLevel ? gainToDb (peak) : lowestLevelDb;
 

@@ -3,17 +3,17 @@
 namespace Vantor
 {
 
-/** What shapes the gain, in the units of the controls. */
+/** The settings of a GainComputer, in the units of the controls. */
 struct GainComputerSettings
 {
     float thresholdDb = 0.0f;
     float ratio = 2.0f;
-    float knee = 0.001f; // 0 to 1; 1 bends the curve over 35 dB
-    float attackMs = 10.0f; // both times are those from 10 to 90 % of a step
+    float knee = 0.001f; // 0 to 1; at 1 the knee is 35 dB wide
+    float attackMs = 10.0f; // attack and release are 10 to 90 % rise times
     float releaseMs = 100.0f;
     float holdMs = 0.0f;
-    float maximumReleaseSlope = 200.0f; // dB in a sample at 44.1 kHz
-    float lowestLevelDb = -100.0f; // what silence counts as
+    float maximumReleaseSlope = 200.0f; // dB per sample at 44.1 kHz
+    float lowestLevelDb = -100.0f; // the level that is assumed for silence
 
     float getKneeWidthDb() const noexcept { return 35.0f * knee; }
     float getSteepness() const noexcept { return 1.0f - 1.0f / ratio; }
@@ -25,10 +25,12 @@ struct GainComputerSettings
     float getLargestFallDb (double sampleRate) const noexcept { return maximumReleaseSlope * 44100.0f / static_cast<float> (sampleRate); }
 };
 
-/** The share of the remaining distance that a one-pole filter covers in a sample, if it takes this long from 10 to 90 %. */
+/** Returns a one-pole smoothing coefficient for a 10 to 90 % rise time: the share of the remaining distance covered per
+    sample.
+*/
 float envelopeSpeedFor (float riseTimeMs, double sampleRate) noexcept;
 
-/** The automatic make-up gain: 3/8 of what the curve takes from a signal at full scale. */
+/** The automatic make-up gain: 3/8 of the gain reduction of a full-scale signal. */
 inline float autoGainDb (float thresholdDb, float ratio) noexcept
 {
     return 0.375f * (thresholdDb / ratio - thresholdDb);
@@ -41,14 +43,16 @@ public:
     void prepare (double sampleRate) noexcept;
     void reset() noexcept { envelope = holdCounter = 0.0f; }
 
-    /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono give one twice. */
+    /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono, pass the same
+        channel twice.
+    */
     void process (const float* left, const float* right, float* gainDb, int numSamples, const GainComputerSettings&) noexcept;
 
 private:
     void updateEnvelopeCoefficients (const GainComputerSettings&) noexcept;
 
     double sampleRate = 44100.0;
-    float attackMs = -1.0f, releaseMs = -1.0f; // those that the speeds are for
+    float attackMs = -1.0f, releaseMs = -1.0f; // the times for which the two speeds were computed
     float attackSpeed = 0.0f, releaseSpeed = 0.0f;
     float envelope = 0.0f; // the gain reduction in dB
     float holdCounter = 0.0f; // samples until a release may begin

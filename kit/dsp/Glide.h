@@ -5,29 +5,29 @@
 namespace Vantor
 {
 
-/** How fast a control that would click goes to a new value: through two one-pole filters in series, so gently at both ends,
-    and in some hundredths of a second, however long the blocks are.
+/** The speed of a glide, which keeps a parameter change from clicking. The value passes through two one-pole filters in
+    series, so it starts and ends gently, and arrives within a few hundredths of a second at any block size.
 */
 struct GlideSpeed
 {
     explicit GlideSpeed (double sampleRate) noexcept;
 
-    double share; // of the way that is left, in a sample
-    int numSamples; // until nothing is left
+    double share; // smoothing coefficient: the share of the remaining distance covered per sample
+    int numSamples; // length of a whole glide
 };
 
-/** A gain, or another number of the sound, that glides. Audio thread only. */
+/** A smoothed gain, or any other value that must not jump. Audio thread only. */
 class Glide
 {
 public:
-    /** The next target counts at once. */
+    /** After a reset the value jumps to the next target without gliding. */
     void reset (double sampleRate) noexcept;
     void reset() noexcept;
 
     void setTarget (float newTarget) noexcept;
     bool isMoving() const noexcept { return samplesLeft > 0; }
 
-    /** The target itself once nothing moves any more. */
+    /** Returns the current value, which is exactly the target once the glide has ended. */
     float getValue() const noexcept { return value; }
 
     float getNextValue() noexcept
@@ -47,10 +47,10 @@ public:
 
     void skip (int numSamples) noexcept;
 
-    /** Multiplies all channels with it. */
+    /** Multiplies all channels by the gliding value. */
     void applyTo (juce::AudioBuffer<float>&) noexcept;
 
-    /** Takes it as the share of another signal: at 0 the audio stays as it is, at 1 it is the other one. */
+    /** Uses the value as a crossfade position: 0 leaves the audio unchanged, 1 replaces it with the other signal. */
     void crossfade (juce::AudioBuffer<float>& audio, const juce::AudioBuffer<float>& other) noexcept;
 
 private:

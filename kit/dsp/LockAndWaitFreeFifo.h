@@ -9,8 +9,8 @@ namespace Vantor
 
 /** Hands items from one thread to one other without locks or waiting.
 
-    It holds one item less than its capacity. The producer calls push, the consumer front and pop; an item
-    stays the consumer's until it is popped.
+    It holds one item less than its capacity. The producer calls push, the consumer front and pop; the item at the front
+    is not overwritten until it is popped.
 */
 template <typename Item>
 class LockAndWaitFreeFifo
@@ -20,7 +20,7 @@ public:
     {
     }
 
-    // any of the two threads
+    // Either thread may call this.
     bool isEmpty() const noexcept
     {
         return readIndex.load (std::memory_order_acquire) == writeIndex.load (std::memory_order_acquire);
@@ -40,7 +40,7 @@ public:
         return true;
     }
 
-    /** The oldest item, or nullptr. */
+    /** Returns the oldest item, or nullptr. */
     Item* front() noexcept
     {
         const auto index = readIndex.load (std::memory_order_relaxed);

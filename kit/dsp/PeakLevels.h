@@ -8,14 +8,14 @@
 namespace Vantor
 {
 
-/** The highest levels since somebody last looked, of the left and right channel. */
+/** The peak levels of the left and right channel since they were last read. */
 class PeakLevels
 {
 public:
     /** Audio thread. */
     void raise (const juce::AudioBuffer<float>&, int numChannels) noexcept;
 
-    /** Any thread: the level of the channel (0 or 1), which starts again from silence. */
+    /** Any thread: returns the peak of channel 0 or 1, and resets it to silence. */
     float take (int channel) noexcept { return levels[static_cast<size_t> (channel)].exchange (0.0f); }
 
 private:

@@ -37,7 +37,7 @@ bool changesNothing (const FilterSettings& settings) noexcept
 
 StereoFilterChain::Tuning StereoFilterChain::Tuning::from (const PreciseCoefficients& c) noexcept
 {
-    // The sums are the values at 0 Hz and at half the sample rate.
+    // These sums are the denominator's values at 0 Hz and at half the sample rate.
     const auto lowest = 1.0 - c.a1 - c.a2, highest = 1.0 + c.a1 - c.a2;
     const auto frequency = std::sqrt (lowest / highest);
     const auto scale = 2.0 / (frequency * highest);
@@ -139,7 +139,7 @@ void StereoFilterChain::advanceGlides (int numSamples) noexcept
 template <std::size_t numUsed>
 void StereoFilterChain::run (const Section* used, Memory* memories, float* left, float* right, int numSamples) noexcept
 {
-    // With the number of sections known, all memories stay in registers.
+    // With the number of sections known at compile time, the filter state stays in registers.
     std::array<Memory, numUsed> running;
     std::copy_n (memories, numUsed, running.begin());
 
@@ -167,7 +167,7 @@ void StereoFilterChain::runFor (std::index_sequence<counts...>, std::size_t numU
 
 void StereoFilterChain::runSettled (float* left, float* right, int numSamples) noexcept
 {
-    // The sections in use stand side by side while the block runs.
+    // The active sections are packed into contiguous arrays for the length of the block.
     std::array<Section, maxSections> used;
     std::array<Memory, maxSections> memories;
     std::size_t numUsed = 0;

@@ -15,8 +15,8 @@ namespace Vantor
 
 /** Up to eight second-order sections in series on a stereo pair, in one loop. Audio thread only.
 
-    A section that is off costs nothing, and neither does a bell or shelf at 0 dB. Whatever a section is set to, it
-    glides there within some hundredths of a second, however short the blocks are: nothing clicks or thumps.
+    A section that is off costs nothing, and neither does a bell or shelf at 0 dB. New settings are reached by a glide of
+    a few hundredths of a second at any block size, so nothing clicks or thumps.
 */
 class StereoFilterChain
 {
@@ -26,30 +26,30 @@ public:
     /** Turns a section off until it is set again. */
     void bypassSection (std::size_t index) noexcept { setSection (index, {}); }
 
-    /** Designs the section anew where something differs from before. */
+    /** Recomputes the section's coefficients if the settings have changed. */
     void setSection (std::size_t index, const FilterSettings&) noexcept;
 
-    /** In place; for one channel, give it twice. A sample that is not finite ends as a silent block and cleared
-        memories; then the result is false.
+    /** Filters in place; for mono, pass the same channel twice. A non-finite sample silences the block, clears the
+        filter state and makes the result false.
     */
     bool process (float* left, float* right, int numSamples) noexcept;
 
-    /** The same for a block of one or two channels. */
+    /** Filters a buffer of one or two channels in the same way. */
     bool process (juce::AudioBuffer<float>&) noexcept;
 
-    /** The next block begins from silence, with the filters as they are set then. */
+    /** Clears the filter state. The settings of the next block apply without a glide. */
     void reset() noexcept;
 
 private:
     using Frame = StereoFrame;
 
-    /** A section as a state-variable filter: where it works, how broadly, and its gains above, at and below that place.
-        Between two tunings there is always a sound filter, whatever their shapes are.
+    /** A section expressed as a state-variable filter: its frequency, its damping, and its gains above, at and below
+        that frequency. Interpolating between two tunings always gives a stable filter, whatever their shapes are.
     */
     struct Tuning
     {
-        double pitch = 0.0, damping = 1.0; // the logarithm of the tangent of half the angle; 1 / Q
-        double high = 1.0, band = 1.0, low = 1.0; // the gain at the place itself is band / damping
+        double pitch = 0.0, damping = 1.0; // pitch is ln (tan (pi f / fs)); damping is 1 / Q
+        double high = 1.0, band = 1.0, low = 1.0; // the gain at the centre frequency is band / damping
 
         static Tuning from (const PreciseCoefficients&) noexcept;
         Tuning withoutEffect() const noexcept { return { pitch, damping, 1.0, damping, 1.0 }; }
@@ -61,11 +61,11 @@ private:
         Frame band {}, low {};
     };
 
-    /** A tuning made ready for the samples. */
+    /** The per-sample coefficients that are computed from a tuning. */
     struct Section
     {
-        Frame input, band, low; // how much the output has of each
-        Frame exchange, bandRest, lowRise; // how the memories change
+        Frame input, band, low; // weights of the input, band-pass and low-pass signals in the output
+        Frame exchange, bandRest, lowRise; // coefficients that update the filter state
 
         static Section from (const Tuning&) noexcept;
         Frame process (Memory&, Frame input) const noexcept;
@@ -79,15 +79,15 @@ private:
 
     void runSettled (float* left, float* right, int numSamples) noexcept;
     void runGliding (float* left, float* right, int numSamples) noexcept;
-    int getShortestGlide() const noexcept; // 0: nothing glides
+    int getShortestGlide() const noexcept; // in samples; 0 if no section is gliding
     void advanceGlides (int numSamples) noexcept;
 
     struct Slot
     {
         FilterSettings settings;
         bool isUsed = false;
-        int samplesToSettle = 0; // while it glides
-        Tuning target, follower, tuning; // one runs after the other, so that a glide begins and ends gently
+        int samplesToSettle = 0; // samples until the glide ends
+        Tuning target, follower, tuning; // two smoothing stages follow the target, so that a glide begins and ends gently
         Memory memory;
     };
 

@@ -3,13 +3,12 @@
 namespace Vantor
 {
 
-/** One sample of each channel, left and right, which the processor works on together.
-
-    In single precision a filter with a low corner would leave a rumble at -70 dB; two doubles cost the same.
+/** One sample of the left and right channel, which the CPU processes as one vector. In single precision a filter with a
+    low corner frequency would add rumble at -70 dB, and two doubles cost no more.
 */
 using StereoFrame = double __attribute__ ((vector_size (16)));
 
-/** Replaces each frame of two channels by what a function makes of it. */
+/** Replaces each frame of a stereo pair with the function's result for it. */
 template <typename Function>
 void processFrames (float* left, float* right, int numSamples, Function&& function) noexcept
 {

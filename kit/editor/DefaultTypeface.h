@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** Lets menus and tooltips be set like everything else, not in the system's own choice. */
+/** Makes menus and tooltips use the label font in place of the system's default. */
 inline void makeLabelFontTheDefault()
 {
     if (const auto name = labelFont (13.0f).getTypefaceName(); name != juce::Font::getDefaultSansSerifFontName())

@@ -9,8 +9,9 @@
 namespace Vantor
 {
 
-/** The gestures of parameters that one drag moves together. A window can close while the mouse is still down, so they
-    end with this object at the latest.
+/** Holds the change gestures of parameters that one drag moves together.
+
+    A window can close while the mouse is still down, so the destructor ends them too.
 */
 class HeldGesture
 {
@@ -33,7 +34,7 @@ public:
             parameter->endChangeGesture();
     }
 
-    /** A parameter that is not held gets a gesture of its own. */
+    /** Sets a value within the held gesture. A parameter that is not held gets a gesture of its own. */
     void setValue (BindableParameter& parameter, float newValue) const
     {
         if (std::find (parameters.begin(), parameters.end(), &parameter) != parameters.end())

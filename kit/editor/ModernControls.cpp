@@ -10,7 +10,7 @@ void ModernControls::add (ModernSlider& slider, BindableParameter& parameter, co
     slider.setTextBoxStyle (juce::Slider::TextBoxBelow, false, 70, 20);
     slider.setTextValueSuffix (row.unit);
     slider.textFromValueFunction = [numDecimals = row.numDecimals] (double value) {
-        // To the framework, 0 decimal places are as many as there are.
+        // juce::String reads 0 decimal places as "as many as needed".
         return numDecimals > 0 ? juce::String (value, numDecimals) : juce::String (juce::roundToInt (value));
     };
 

@@ -19,7 +19,7 @@ public:
     struct SliderRow
     {
         const char* caption;
-        juce::Rectangle<int> area, captionArea; // without a caption area the caption is only the title
+        juce::Rectangle<int> area, captionArea; // without a caption area, the caption only serves as the screen reader's title
         juce::Slider::SliderStyle style = juce::Slider::LinearVertical;
         const char* unit = "";
         int numDecimals = 1;

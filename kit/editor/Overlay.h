@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** Covers the window of an effect that may not work now, and keeps the mouse from it. */
+/** Dims the window of a disabled effect, and blocks the mouse. */
 class Overlay final : public juce::Component
 {
 public:

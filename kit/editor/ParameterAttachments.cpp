@@ -11,7 +11,7 @@ class ParameterAttachments::Attachment
 public:
     explicit Attachment (BindableParameter& parameterToUse) : parameter (parameterToUse) {}
 
-    /** A window can close while the mouse is still down. */
+    /** Ends an open gesture, since a window can close while the mouse is still down. */
     virtual ~Attachment() { endGesture(); }
 
     void update (bool always)
@@ -23,7 +23,7 @@ public:
     }
 
 protected:
-    /** Without telling the listeners. */
+    /** Shows the value in the control without notifying its listeners. */
     virtual void show (float value) = 0;
 
     void beginGesture()
@@ -38,10 +38,10 @@ protected:
             parameter.endChangeGesture();
     }
 
-    /** Outside a drag the change is a gesture of its own. */
+    /** Sets the parameter. Outside a drag, the change is a gesture of its own. */
     void set (float value)
     {
-        shownValue.reset(); // what the control shows now need not be what the parameter makes of it
+        shownValue.reset(); // the parameter may round the value, so the control must be refreshed
 
         if (inGesture)
             parameter.setValue (value);

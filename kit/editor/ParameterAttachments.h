@@ -10,10 +10,11 @@
 namespace Vantor
 {
 
-/** Binds a window's controls to parameters. What people do reaches the parameter at once, as a whole gesture; the
-    other way the window's timer calls update, so that the audio thread never has to tell a window anything.
+/** Binds a window's controls to parameters.
 
-    A control takes its parameter's id, and a slider its range and its default too. Message thread.
+    A user's change reaches the parameter at once, inside a gesture. In the other direction the window's timer calls
+    update, so the audio thread never has to notify a window. A control takes its parameter's id, and a slider also takes
+    its range and default. Message thread.
 */
 class ParameterAttachments
 {
@@ -31,7 +32,7 @@ public:
     /** Shows all values, as is needed after the range of a slider has changed. */
     void refresh();
 
-    /** Lets go of all controls. */
+    /** Detaches all controls. */
     void clear();
 
 private:

@@ -8,8 +8,8 @@
 namespace Vantor
 {
 
-/** Notices changes of some parameters by looking at them now and then, so that whoever changes them, such as the
-    audio thread, has nothing to do with it.
+/** Detects changes of some parameters by polling, so that the thread that changes them, such as the audio thread, has no
+    work to do.
 */
 class ParameterWatch
 {
@@ -20,7 +20,7 @@ public:
         haveChanged();
     }
 
-    /** Since the last call. */
+    /** Returns whether any parameter has changed since the last call. */
     bool haveChanged()
     {
         auto changed = false;

@@ -35,7 +35,7 @@ void QuestionPanel::ask (Question question, std::function<void()> onAnswer)
     answerButton = std::make_unique<CustomDrawableButton> (design (question.answer));
     answerButton->setTitle (question.answer);
     answerButton->onClick = [this, onAnswer = std::move (onAnswer)] {
-        const auto call = onAnswer; // it may ask the next question, which replaces this button
+        const auto call = onAnswer; // a copy, since the callback may ask the next question and so replace this button
         setVisible (false);
         call();
     };

@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** Covers a window to tell something, or to ask one question. It lies in the window, so that no workstation can lose it. */
+/** Covers a window to show a message or ask one question. It is a child of the window, so no DAW can hide it behind others. */
 class QuestionPanel final : public juce::Component
 {
 public:
@@ -15,14 +15,14 @@ public:
     {
         juce::String title, sentence;
         juce::String answer, refusal = TRANS ("Cancel");
-        bool answerComesFirst = false; // else the refusal stands on the left
+        bool answerComesFirst = false; // if false, the refusal button is on the left
     };
 
     QuestionPanel();
 
     void tell (const juce::String& sentence, const juce::String& title = {});
 
-    /** A refusal calls nothing. The answer may delete the panel. */
+    /** onAnswer is not called if the user refuses. It may delete the panel. */
     void ask (Question, std::function<void()> onAnswer);
 
     void paint (juce::Graphics&) override;

@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** The queue can hold it longer than its owner lives; then it delivers nothing. */
+/** The message can outlive its owner in the queue; it then delivers nothing. */
 class AsyncUpdater2::AsyncUpdater2Message final : public juce::CallbackMessage
 {
 public:

@@ -5,8 +5,8 @@
 namespace Vantor
 {
 
-/** Works like juce::AsyncUpdater, for classes that already are one: any number of calls of tryPost, from any
-    thread, lead to one call of handleAsyncUpdate2 on the message thread. Destroy it there.
+/** Works like juce::AsyncUpdater, for classes that already are one: any number of calls of tryPost, from any thread,
+    lead to one call of handleAsyncUpdate2 on the message thread. It must be destroyed on the message thread.
 */
 class AsyncUpdater2
 {

@@ -38,7 +38,7 @@ EffectEditor::EffectEditor (EffectProcessor& effectToShow, Design design)
                questions, std::move (design.presetLook)),
       effect (effectToShow),
       isCoveredUntilLinked (design.isCoveredUntilLinked),
-      hasFixedSize (design.sizing == Sizing::fixed || effect.isHostedByChannelHost()) // its rack has room for one size alone
+      hasFixedSize (design.sizing == Sizing::fixed || effect.isHostedByChannelHost()) // VantorMirel's rack fits only one size
 {
     colourScheme = effect.settingsFile.getBool (schemeSetting, false) ? 1 : 0;
 
@@ -46,7 +46,7 @@ EffectEditor::EffectEditor (EffectProcessor& effectToShow, Design design)
         footer = std::make_unique<ModernFooter> (effect.getVersion(), [this] (int scheme) { chooseScheme (scheme); });
 
     makeLabelFontTheDefault();
-    tooltips.setOpaque (false); // its corners are round
+    tooltips.setOpaque (false); // tooltips have round corners
     setOpaque (true);
 }
 
@@ -65,7 +65,7 @@ void EffectEditor::start()
     questions.setAlwaysOnTop (true);
     overlay.setAlwaysOnTop (true);
 
-    // Until the host has told where the effect runs, nobody knows whether it may work.
+    // Until VantorMirel has sent its link command, it is unknown whether the effect is enabled.
     waitsForHost = effect.followsHost() && effect.isHostedByChannelHost() && ! effect.hostLink.isEstablished();
     overlay.setVisible (waitsForHost ? isCoveredUntilLinked : ! effect.isInstanceEnabled());
     effect.hostLink.onEnablementChange = [this] (bool isEnabled) { overlay.setVisible (! isEnabled); };

@@ -16,10 +16,10 @@ namespace Vantor
 
 class EffectProcessor;
 
-/** What the windows of all effects share: size, presets, colour scheme, and a timer in which everything follows the
-    processor. No other thread ever calls a window, and opening one changes nothing that is saved.
+/** The base of all effect windows: size, presets, colour scheme, and a timer that keeps the controls up to date.
 
-    A derived window adds its controls and those of the presets; its constructor ends with start.
+    No other thread ever calls a window, and opening one changes nothing that is saved. A derived window adds its
+    controls and the preset box, and calls start at the end of its constructor.
 */
 class EffectEditor : public juce::AudioProcessorEditor,
                      private juce::Timer
@@ -27,7 +27,7 @@ class EffectEditor : public juce::AudioProcessorEditor,
 public:
     ~EffectEditor() override;
 
-    /** One step of the timer, for tests and pictures. */
+    /** Runs one timer tick. Tests and the gallery call this directly. */
     void update();
 
     int getControlParameterIndex (juce::Component&) override;
@@ -36,7 +36,7 @@ public:
 protected:
     enum class Sizing
     {
-        asStored, // a larger size that comes with the state counts, outside the host plug-in
+        asStored, // a larger size in the saved state is used, except inside VantorMirel
         fixed
     };
 
@@ -44,10 +44,10 @@ protected:
     {
         PresetFormat presets;
         PresetBox::Look presetLook = PresetBox::modernLook();
-        juce::StringArray viewParameters; // those that only the window remembers: they belong to no preset
+        juce::StringArray viewParameters; // parameters that only store view settings; changing them doesn't modify the preset
         bool hasFooter = false;
         bool bypassChangesPreset = false;
-        bool isCoveredUntilLinked = true; // in the host plug-in, if the effect follows it
+        bool isCoveredUntilLinked = true; // inside VantorMirel, if the effect follows it
         Sizing sizing = Sizing::asStored;
     };
 
@@ -57,12 +57,14 @@ protected:
 
     void start();
 
-    /** Shows the present values. A state that was replaced is shown as it is; only what a person or automation has
-        changed may have consequences.
+    /** Shows the current values. If the state was replaced, the window must only display it; only changes by the user or
+        by automation may set other parameters in turn.
     */
     virtual void showValues (bool stateWasReplaced) = 0;
 
-    /** Asked after reading a value: whether it comes from a person or from automation, not from a state that arrives now. */
+    /** Call this after reading a value. It returns false if the value may come from a state that is being restored, and
+        not from the user or automation.
+    */
     bool isStateSettled() const;
 
     /** The window without its footer. */

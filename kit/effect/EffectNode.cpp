@@ -10,7 +10,7 @@ namespace Vantor
 namespace
 {
 
-/** "3.2.2" is 0x030202. */
+/** Packs a version into a number: "3.2.2" becomes 0x030202. */
 int versionCode (const juce::String& version)
 {
     int code = 0;

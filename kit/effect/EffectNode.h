@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** The node with which a plug-in instance enters the device state. */
+/** Makes the node that represents a plug-in instance in the device state. */
 juce::ValueTree makeEffectNode (const EffectDescription&, const EffectBuild&, juce::AudioProcessor::WrapperType);
 
 }

@@ -22,7 +22,7 @@ const juce::Identifier presetType ("Preset"), presetName ("name"), presetDirty (
 const juce::Identifier versionType ("Version"), versionBuild ("Build");
 const juce::Identifier windowType ("uiSize"), windowWidth ("width"), windowHeight ("height");
 
-/** Marks the name of a preset that comes from an old rack. Presets have no such name: it begins with a blank. */
+/** The preset name that is shown for a state from an old rack. It begins with a blank, so no real preset can have it. */
 constexpr auto recalledLegacyName = " Recalled_Legacy_Preset_08125#";
 
 bool acceptsDevice (const juce::ValueTree& device, int effectType)
@@ -97,7 +97,7 @@ EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild bui
     if (effect.startsWithVersion)
         parameterState.state.appendChild ({ versionType, { { versionBuild, effect.version } } }, nullptr);
 
-    // An instance that is made while the link stands has missed the tree's arrival.
+    // An instance that is created while the link is already up has missed rootTreeChanged.
     hostLink.setRoot (getRootTree());
 }
 
@@ -151,7 +151,7 @@ void EffectProcessor::setPresetProperty (const juce::Identifier& property, const
         preset.setProperty (property, value, nullptr);
     }
 
-    // The host plug-in keeps the preset's name with the effect's slot.
+    // VantorMirel stores the preset's name in the effect's slot.
     updateHostDisplay (ChangeDetails().withProgramChanged (true));
 }
 
@@ -223,7 +223,7 @@ bool EffectProcessor::loadLegacyPreset (const void* data, std::size_t size)
 
 bool EffectProcessor::hasOwnParameter (const juce::ValueTree& state) const
 {
-    // These two ids say nothing: several effects have them.
+    // The bypass ids don't identify an effect, because several effects have them.
     for (const auto& child : state)
         if (const auto id = child["id"].toString(); id != "Bypass" && id != "EQBypass")
             if (child.hasType ("PARAM") && parameterState.getParameter (id) != nullptr)
@@ -253,7 +253,7 @@ void EffectProcessor::adoptState (const ReadState& newState)
     const ScopedRestore restore (*this);
     const juce::ScopedLock lock (stateLock);
 
-    // What cannot be read leaves everything as it is, but for parts that an earlier state lacked.
+    // An unreadable state changes nothing, except that nodes missing from the current state are added.
     auto state = newState.tree.isValid() ? newState.tree : parameterState.state;
     addMissingParts (state);
 
@@ -321,7 +321,7 @@ void EffectProcessor::resetSound() noexcept
 
 void EffectProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
 {
-    process (buffer, bypass != nullptr && bypass->getValue() >= 0.5f); // as it is shown and saved
+    process (buffer, bypass != nullptr && bypass->getValue() >= 0.5f); // the same threshold as for display and saving
 }
 
 void EffectProcessor::processBlockBypassed (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)

@@ -20,11 +20,11 @@ namespace Vantor
 
 class AudioParameterSmoothedFloat;
 
-/** What all effect plug-ins share: identity, state in all its older forms, preset name, and their place in the device
-    state.
+/** The base of all effect plug-ins: identity, state in its current and older formats, preset name, and the node in the
+    device state.
 
-    A derived class gives its description and its parameters, and in its constructor the sound, if it was handed a
-    SoundMaker. Its destructor begins with leaveLink.
+    A derived class supplies its description and parameters, and its constructor sets the sound if it was given a
+    SoundMaker. Its destructor must call leaveLink first.
 */
 class EffectProcessor : public Platform::SoundProcessor<juce::AudioProcessor>, public SingleDeviceGlueApp
 {
@@ -34,12 +34,12 @@ public:
     EffectProcessor (EffectDescription, EffectBuild, Parameters);
     ~EffectProcessor() override;
 
-    /** For parameters and their attachments alone. The rest of the state is reached through the functions below, since
-        the host can replace it from any thread.
+    /** Use this only for parameters and their attachments. The rest of the state is reached through the functions below,
+        since the DAW can replace it from any thread.
     */
     juce::AudioProcessorValueTreeState parameterState;
 
-    /** The same parameters as views take them. */
+    /** The same parameters, in the form that views bind to. */
     FrameworkParameters bindable { *this };
 
     //==============================================================================
@@ -48,18 +48,18 @@ public:
     juce::String getPresetName() const;
     void setPresetName (const juce::String&);
 
-    /** The name as it is saved, also while a marker hides it because the state came from an old rack. */
+    /** Returns the preset name as it is saved, even while getPresetName returns the marker for an old rack's state. */
     juce::String getStoredPresetName() const;
 
     bool isPresetDirty() const;
     void setPresetDirty (bool hasChanged);
 
-    /** How large the window is made, and how large it was last seen. */
+    /** The window's default size, and the size that is stored in the state. */
     juce::Point<int> getDefaultWindowSize() const noexcept { return privateCopy ? juce::Point<int> (770, 468) : effect.windowSize; }
     juce::Point<int> getWindowSize() const;
     void setWindowSize (juce::Point<int>);
 
-    /** Another number than before tells the window that somebody else has replaced what the functions above return. */
+    /** This number changes when the state is replaced, which tells the window to read the values above again. */
     int getStateRevision() const noexcept { return stateRevision; }
 
     /** Whether parameters change because a state or a preset is being loaded. */
@@ -68,18 +68,18 @@ public:
     void getStateInformation (juce::MemoryBlock&) override;
     void setStateInformation (const void* data, int size) override;
 
-    /** The present state as the content of a preset file of this name. */
+    /** Returns the current state as the content of a preset file with this name. */
     juce::MemoryBlock makePreset (const juce::String& name);
 
     //==============================================================================
     // Message thread.
 
-    /** Takes a preset file's content, in its present form or an older one. False when it holds no preset of this
-        effect; then nothing changes.
+    /** Loads a preset file's content, in the current format or an older one. Returns false, and changes nothing, if it
+        holds no preset of this effect.
     */
     [[nodiscard]] virtual bool loadPreset (const void* data, std::size_t size);
 
-    /** What a window opened or saved last, for the next window. It counts only as long as the state is that preset's. */
+    /** The preset that a window last opened or saved, kept for the next window. It is valid until the state revision changes. */
     struct OpenedPreset
     {
         juce::File file;
@@ -92,10 +92,10 @@ public:
 
     EffectSettings settingsFile;
 
-    /** Whether the host plug-in has loaded this instance: its library lies in the maker's plug-in folder. */
+    /** Whether VantorMirel has loaded this instance, which is assumed if its library is in the maker's plug-in folder. */
     bool isHostedByChannelHost() const noexcept { return hostedByChannelHost; }
 
-    /** Whether the library lies where the host's copies of the effects are installed. */
+    /** Whether the library is in the folder where VantorMirel's copies of the effects are installed. */
     bool isPrivateCopy() const noexcept { return privateCopy; }
 
     bool followsHost() const noexcept { return effect.followsHost; }
@@ -105,12 +105,14 @@ public:
 
     const juce::String& getVersion() const noexcept { return effect.version; }
 
-    /** Whether the host lets this instance work. */
+    /** Whether this instance is enabled. Only VantorMirel can disable it. */
     bool isInstanceEnabled() const { return ! hostedByChannelHost || hostLink.isInstanceEnabled(); }
 
     HostLink hostLink;
 
-    /** The node of the interface that this instance follows; inside the control application that is the one it shows. */
+    /** The node of the interface that this instance follows; inside the control application it is the interface that the
+        application shows.
+    */
     juce::ValueTree getFollowedDevice() const;
 
     //==============================================================================
@@ -128,10 +130,10 @@ public:
     void processBlockBypassed (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
 
 protected:
-    /** In the constructor. */
+    /** A derived class calls this in its constructor. */
     void setSound (std::unique_ptr<EffectSound> newSound) { sound = std::move (newSound); }
 
-    /** After each attempt to load a state or a preset, on its thread. */
+    /** Called after each attempt to load a state or a preset, on the thread that made the attempt. */
     virtual void stateRestored() {}
 
     void rootTreeChanged() override { hostLink.setRoot (getRootTree()); }
@@ -142,7 +144,7 @@ private:
 
     struct ReadState
     {
-        juce::ValueTree tree; // invalid when the data held none
+        juce::ValueTree tree; // invalid if the data held no state
         bool wasLegacy = false;
     };
 
@@ -162,19 +164,19 @@ private:
     const bool hostedByChannelHost, privateCopy;
     juce::RangedAudioParameter* const bypass;
 
-    // Guards what the state holds beside the parameters. The parameter state has a lock of its own for them.
+    // This lock guards everything in the state but the parameters, for which parameterState has its own lock.
     juce::CriticalSection stateLock;
-    bool recalledLegacy = false; // the preset's name is hidden behind a marker
+    bool recalledLegacy = false; // while true, a marker replaces the preset's name
     std::atomic<int> stateRevision { 0 }, numRestoring { 0 };
 
     std::unique_ptr<EffectSound> sound;
     std::vector<AudioParameterSmoothedFloat*> smoothedParameters;
     int preparedBlockSize = 0;
 
-    // The next block resets the sound, since a DAW may set the state between the preparation and that block.
+    // The sound is reset in the first block, since a DAW may set the state between prepareToPlay and that block.
     std::atomic<bool> needsReset { true };
 
-    // Bypassing fades. Once that is over, the audio passes untouched.
+    // Bypassing crossfades to the dry signal. After the fade, the audio passes untouched.
     Glide bypassedShare;
     juce::AudioBuffer<float> dryBuffer;
 

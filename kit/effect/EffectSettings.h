@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** The settings that all instances of one product share, in a file of the user's. Message thread. */
+/** The settings that all instances of one product share, in a per-user file. Message thread. */
 class EffectSettings
 {
 public:

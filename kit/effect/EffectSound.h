@@ -7,33 +7,35 @@
 namespace Vantor
 {
 
-/** Makes the sound of an effect: reads the parameters, and runs the core with them. */
+/** An effect's audio processing: reads the parameters, and runs the sound core with them. */
 class EffectSound
 {
 public:
     virtual ~EffectSound() = default;
 
-    /** While no audio runs. All memory is taken here. */
+    /** Called while no audio is running. All memory must be allocated here. */
     virtual void prepare (double sampleRate, int maximumBlockSize, int numChannels) = 0;
 
-    /** Audio thread: before the first block after a preparation or a reset. Clears filters and envelopes; the settings of
-        that block count at once.
+    /** Audio thread: called before the first block after prepareToPlay or a reset. Clears filters and envelopes; that
+        block's settings apply without smoothing.
     */
     virtual void reset() noexcept = 0;
 
-    /** Audio thread: before the first block after a bypass, when what the filters remember is long past. */
+    /** Audio thread: called before the first block after a bypass, to clear filter state that has become stale. */
     virtual void forgetSignal() noexcept = 0;
 
-    /** Audio thread: once for each block of the host, which can be processed in several pieces. */
+    /** Audio thread: called once for each of the DAW's blocks, which may then be processed in several pieces. */
     virtual void beginBlock() noexcept {}
 
-    /** Audio thread: one or two channels, never more samples than prepared for. Denormals are off. Not called while
-        the effect is bypassed, but for the moment in which it fades.
+    /** Audio thread: one or two channels, never more samples than prepared for. Denormals are off. Not called while the
+        effect is bypassed, except during the bypass fade.
     */
     virtual void process (juce::AudioBuffer<float>&) noexcept = 0;
 };
 
-/** Makes the sound for a processor. The entry file hands it over, so that a Print build, which gives nullptr, links none. */
+/** Creates the sound for a processor. PluginEntry.cpp supplies it, so a Print build, which passes nullptr, links no
+    sound code.
+*/
 template <typename Processor>
 using SoundMaker = std::unique_ptr<EffectSound> (*) (Processor&);
 

@@ -11,8 +11,8 @@
 namespace Vantor
 {
 
-/** Leads an effect to the host instance in whose rack it runs: a node of the shared tree that tells whether the
-    instance's effects may work. Message thread, unless said otherwise.
+/** Connects an effect to the VantorMirel instance in whose rack it runs. That instance's node in the shared tree says
+    whether its effects are enabled. Message thread, unless stated otherwise.
 */
 class HostLink final : private juce::ValueTree::Listener, private juce::AsyncUpdater
 {
@@ -20,30 +20,30 @@ public:
     HostLink() = default;
     ~HostLink() override;
 
-    /** The command with which the host tells an effect where it runs: in which instance, and in which of its racks. */
+    /** Makes the link command, with which VantorMirel tells an effect in which instance and which rack it runs. */
     static juce::MemoryBlock makeCommand (const juce::String& instanceName, bool isPrintRack);
 
-    /** Any thread: takes that command. False for other data. */
+    /** Any thread: reads a link command. Returns false for any other data. */
     bool read (const void* data, std::size_t size);
 
     /** Any thread. */
     bool isEstablished() const noexcept { return established; }
 
-    /** Any thread: whether the effect stands in the rack that runs on the interface. */
+    /** Any thread: whether the effect is in the rack that runs on the interface. */
     bool isPrintInstance() const noexcept { return inPrintRack; }
 
-    /** Looks for the instance's node in this tree from now on, and once more now. */
+    /** Sets the tree in which the instance's node is looked up, and looks it up again. */
     void setRoot (const juce::ValueTree& newRoot);
 
-    /** Invalid while there is none. */
+    /** Returns an invalid tree until the instance's node is found. */
     const juce::ValueTree& getInstanceNode() const noexcept { return instanceNode; }
 
     bool isInstanceEnabled() const;
 
-    /** The host has enabled or disabled the effect. Belongs to the open window. */
+    /** Called when VantorMirel enables or disables the effect. The open window sets this. */
     std::function<void (bool isEnabled)> onEnablementChange;
 
-    /** The host wants the effect to forget its preset's name. */
+    /** Called when VantorMirel wants the effect to clear its preset name. */
     std::function<void()> onReset;
 
 private:

@@ -47,7 +47,7 @@ void ModernFooter::paint (juce::Graphics& g)
     g.setColour (schemeColour (0xff3e3e42, 0xffa6adb1));
     g.fillRect (676, 18, 1, 21);
 
-    // An i in a circle: the version is here.
+    // A circled i marks where the version tooltip appears.
     g.setColour (schemeColour (0xff6a6a75, 0xff8b9196));
     g.drawEllipse (714.5f, 20.5f, 16.0f, 16.0f, 1.0f);
     g.fillEllipse (721.7f, 24.0f, 1.6f, 1.6f);

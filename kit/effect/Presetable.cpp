@@ -34,7 +34,8 @@ Presetable::Presetable (EffectProcessor& effectToUse, PresetFormat format, std::
 
 void Presetable::update()
 {
-    // In this order: a state that comes meanwhile, on another thread, is noticed now or the next time.
+    // The parameters are read before the revision, so that a state restored meanwhile on another thread is noticed now
+    // or next time.
     const auto haveChanged = parameters.haveChanged();
 
     if (effect.isRestoring())
@@ -86,7 +87,7 @@ void Presetable::recallPresetSelection()
     }
     else
     {
-        // No name stands for "Default", unless the marker of an old rack's state hides the name.
+        // An empty name means "Default", unless it is hidden by the marker for an old rack's state.
         const auto wanted = effect.getPresetName().isEmpty() ? juce::String (defaultPresetName) : name;
         auto isUnique = name.isNotEmpty();
 
@@ -150,7 +151,7 @@ void Presetable::presetMenuItemChosen (int id)
     else
         openPreset (presetFiles[id - firstPresetId], id - firstPresetId);
 
-    updateName(); // the box shows what was clicked
+    updateName(); // the box would otherwise show the text of the clicked item
 }
 
 void Presetable::loadDefaultPreset()
@@ -180,7 +181,7 @@ void Presetable::loadNeighbour (int direction)
 {
     auto position = currentPosition;
 
-    // Files that hold no preset are passed by.
+    // Files that hold no preset are skipped.
     for (int attempt = 0; attempt < presetFiles.size(); ++attempt)
     {
         position = neighbour (position, direction, presetFiles.size());
@@ -223,7 +224,7 @@ bool Presetable::savePresetFile (const juce::File& file)
     return false;
 }
 
-/** The effect's state is this preset now. */
+/** Records that the effect's state now equals this preset. */
 void Presetable::setCurrentPreset (const juce::File& file, int position)
 {
     effect.setPresetName (file.getFileNameWithoutExtension());
@@ -241,7 +242,7 @@ void Presetable::setCurrentPreset (const juce::File& file, int position)
 
 void Presetable::save()
 {
-    // A state that has just come is not the preset that the person saw.
+    // A state that has just been restored is not the preset that the user meant to save.
     if (shownRevision != effect.getStateRevision())
         return;
 

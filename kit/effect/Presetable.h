@@ -20,17 +20,17 @@ class QuestionPanel;
 class Presetable final : public PresetBox
 {
 public:
-    /** A preset counts as changed when one of the parameters has changed. */
+    /** The preset counts as modified when one of the given parameters changes. */
     Presetable (EffectProcessor&, PresetFormat, std::vector<const BindableParameter*>, QuestionPanel&, Look = modernLook());
 
     const PresetLibrary library;
     PresetDialogs dialogs;
 
-    /** Follows the processor; the window's timer calls it. The first call looks for the preset files. */
+    /** Updates the box from the processor; the window's timer calls this. The first call scans for preset files. */
     void update();
 
-    /** If it is set, it is called in place of loading a preset over changed work, unless the user has switched that
-        warning off. It calls the function when the user agrees.
+    /** If set, this is called before a preset replaces unsaved changes, unless the user has switched that warning off.
+        It must call load when the user agrees.
     */
     std::function<void (std::function<void()> load)> askBeforeReplacing;
 
@@ -39,7 +39,7 @@ public:
 
     void presetMenuItemChosen (int id) override;
 
-    /** The preset that "Save" writes to: none unless it is clear which file is shown. */
+    /** Returns the file that "Save" writes to, or no file if the displayed name doesn't identify exactly one. */
     const juce::File& getCurrentPresetFile() const noexcept { return currentPresetFile; }
 
 private:
@@ -71,12 +71,12 @@ private:
 
     EffectProcessor& effect;
 
-    juce::Array<juce::File> presetFiles; // in the order of the menu, where a file can stand twice
+    juce::Array<juce::File> presetFiles; // in menu order; a file can appear twice
     juce::File currentPresetFile;
-    int currentPosition = -1; // in the menu
+    int currentPosition = -1; // index into presetFiles
 
     ParameterWatch parameters;
-    int shownRevision; // of the processor's state
+    int shownRevision; // the processor's state revision at the last update
     bool isListed = false;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (Presetable)

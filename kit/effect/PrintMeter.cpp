@@ -11,7 +11,7 @@ namespace Vantor
 namespace
 {
 
-/** Where a model's meters of effect channels begin; channels count from 1. */
+/** The offset of the effect meters in each model's meter data. Channels count from 1. */
 constexpr struct
 {
     int model, offset;
@@ -37,7 +37,7 @@ std::optional<float> findPrintMeter (const EffectProcessor& effect,
                                      std::span<const MeterReading> readings,
                                      MeteredModels models)
 {
-    // A negative number is the second channel of a pair. It comes from outside and can be any.
+    // A negative number means the second channel of a pair. The value comes from outside, so it may be any int.
     const int linkedChannel = effect.hostLink.getInstanceNode()[Id::linkedFxChannel];
     const auto channel = std::abs (static_cast<juce::int64> (linkedChannel));
     const auto metered = getMeteredDevice (effect);

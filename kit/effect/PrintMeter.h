@@ -9,16 +9,16 @@
 namespace Vantor
 {
 
-/** On which interfaces an effect knows its meter. */
+/** The interface models on which an effect can find its meter. */
 enum class MeteredModels
 {
     desktopAndPellin3,
     all
 };
 
-/** Finds in a device's meter data what it reports of an effect that it runs itself: the gain reduction in dB, on the
-    channel to which the effect's VantorMirel is linked. Nothing when that follows another device, when no channel is
-    linked, or when the device has no such meter. Message thread.
+/** Finds the gain reduction in dB that an interface reports for an effect which runs on it. The reading is that of the
+    channel to which the effect's VantorMirel is linked. Returns nothing if VantorMirel follows another device, if no
+    channel is linked, or if the device has no such meter. Message thread.
 */
 std::optional<float> findPrintMeter (const EffectProcessor&, const juce::Identifier& device, std::span<const MeterReading>, MeteredModels);
 

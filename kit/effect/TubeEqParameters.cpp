@@ -39,7 +39,7 @@ LegacyParameters TubeEqParameters::describeLegacyParameters (const Controls& con
 
     const auto convert = [&controls, isInKey] (int key, double storedValue) {
         if (key == isInKey)
-            return storedValue == 0.0 ? 1.0 : 0.0; // older states tell whether the equaliser is out
+            return storedValue == 0.0 ? 1.0 : 0.0; // older states store whether the equaliser is out
 
         if (key == 0 || controls[static_cast<std::size_t> (key) - 1].kind != TubeEqControl::frequency)
             return storedValue;

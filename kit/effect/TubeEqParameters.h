@@ -8,14 +8,14 @@
 namespace Vantor
 {
 
-/** A knob or a switch of a tube equaliser: what hosts see, where it leads, and how older states store it. */
+/** A knob or switch of a tube equaliser: its parameter, the channel control that it sets, and how older states store it. */
 struct TubeEqControl
 {
     enum Kind
     {
-        level, // a knob from 0 to 10; at 0 while the equaliser is not in
-        knob, // from 0 to 10 at all times
-        frequency // a switch
+        level, // a knob from 0 to 10 that counts as 0 while the equaliser is switched out
+        knob, // a knob from 0 to 10 that always applies
+        frequency // a stepped frequency switch
     };
 
     const char* id;
@@ -23,15 +23,16 @@ struct TubeEqControl
     Kind kind;
     unsigned channelControl;
 
-    // For a switch: the texts of its steps, separated by |; where they lie along the channel's control, in any unit; and
-    // the frequencies in Hz, as older states store them, from which the second step counts, the third, and so on.
+    // Only switches use these. texts names the steps, separated by |. places says where they lie along the channel's
+    // control, in any unit. Older states store a frequency in Hz: storedLimits holds the lowest one for the second step,
+    // the third, and so on.
     const char* texts = "";
     std::vector<float> places {};
     std::vector<double> storedLimits {};
 };
 
-/** The parameters that both tube equalisers have, and how the tables of their controls become parameters. "Power On" stands
-    before the controls, and "In" behind them.
+/** The parameters that both tube equalisers have, and how the tables of their controls become parameters. "Power On"
+    comes before the controls, and "In" after them.
 */
 struct TubeEqParameters
 {
@@ -39,13 +40,13 @@ struct TubeEqParameters
 
     static juce::AudioProcessorValueTreeState::ParameterLayout createLayout (const Controls&);
 
-    /** The controls must stay. */
+    /** The controls must outlive the result. */
     static LegacyParameters describeLegacyParameters (const Controls&);
 
     explicit TubeEqParameters (const juce::AudioProcessorValueTreeState&);
 
-    juce::AudioParameterBool& bypass; // hosts show it as "Power On"
-    juce::AudioParameterBool& isIn; // "off" makes the levels flat; the tube goes on colouring the sound
+    juce::AudioParameterBool& bypass; // DAWs show it as "Power On"
+    juce::AudioParameterBool& isIn; // when off, the filters are flat but the tube stage still colours the sound
 
     AudioParameterSmoothedFloat& lowBoost;
     AudioParameterSmoothedFloat& lowFrequency;

@@ -8,7 +8,7 @@ namespace Vantor
 namespace
 {
 
-/** From 0 for the first place to 1 for the last. */
+/** Scales the places so that the first is 0 and the last is 1. */
 std::vector<float> findPositions (const std::vector<float>& places)
 {
     std::vector<float> positions;

@@ -23,13 +23,13 @@ public:
     void process (juce::AudioBuffer<float>&) noexcept override;
 
 private:
-    /** Where a parameter leads. */
+    /** Connects a parameter to a control of the channel. */
     struct Link
     {
         AudioParameterSmoothedFloat& parameter;
         unsigned control;
         bool isLevel;
-        std::vector<float> positions; // of the control, for the steps of a switch
+        std::vector<float> positions; // the control's position for each step of a switch
     };
 
     bool isDue (const Link&) noexcept;
@@ -41,7 +41,7 @@ private:
 
     ControlSteps controlSteps;
     bool wasIn = true;
-    bool readsAll = true; // at the next update, whether they move or not
+    bool readsAll = true; // the next update reads all parameters, not only the moving ones
 };
 
 }

@@ -49,7 +49,7 @@ void VintageEditor::showValues (bool)
     faceplate->update();
 }
 
-/** It shows where a stored size makes the window larger than its plate. */
+/** This background is visible where a stored size makes the window larger than its faceplate. */
 void VintageEditor::paint (juce::Graphics& g)
 {
     g.fillAll (VintagePalette::sill);

@@ -6,9 +6,9 @@
 namespace Vantor
 {
 
-/** Makes a plug-in's window of a faceplate: it adds the preset box, and the version as a tooltip.
+/** A plug-in window that shows a faceplate, and adds the preset box and the version tooltip.
 
-    A derived window owns the faceplate, and its constructor ends with start.
+    A derived window owns the faceplate, and calls start at the end of its constructor.
 */
 class VintageEditor : public EffectEditor
 {
@@ -16,7 +16,7 @@ public:
     void paint (juce::Graphics&) override;
 
 protected:
-    /** What the vintage windows have in common. A window changes in it what it does differently. */
+    /** Returns the design that the vintage windows share. Each window then changes the fields in which it differs. */
     static Design vintageDesign (PresetFormat, Sizing = Sizing::asStored);
 
     VintageEditor (EffectProcessor&, Design);

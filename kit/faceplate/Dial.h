@@ -7,12 +7,12 @@
 namespace Vantor
 {
 
-/** One kind of knob or selector. The artwork program draws its frames and its scale from this, and the window takes
-    its ring from it, so the three always agree.
+/** One kind of knob or selector. The artwork program draws its frames and its scale from this, and the window takes its
+    click ring from it, so the three always agree.
 */
 struct Dial
 {
-    const char* strip; // its name in the artwork
+    const char* strip; // name of the filmstrip in the artwork
     int numFrames;
     int frameSize; // in stored pixels
     float endAngle; // how far it turns to either side of upright, in degrees

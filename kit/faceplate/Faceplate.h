@@ -16,18 +16,18 @@
 namespace Vantor
 {
 
-/** The front of a vintage device: a plate with everything printed on it, and controls that are bound to parameters.
-    A device derives from it and adds its controls, one call each; later ones lie on top. Whoever shows it, a plug-in
-    or the rack, adds the preset box and calls update from a timer.
+/** The front of a vintage device: a plate with everything printed on it, and controls that are bound to parameters. A
+    device derives from it and adds its controls, one call each; later ones lie on top. Its owner, a plug-in or the rack,
+    adds the preset box and calls update from a timer.
 */
 class Faceplate : public juce::Component
 {
 public:
     struct Plate
     {
-        juce::Image image; // it gives the faceplate its size
+        juce::Image image; // also sets the faceplate's size
         juce::Rectangle<int> presetBox;
-        juce::Rectangle<int> versionArea; // where a plug-in's version is the tooltip, if anywhere
+        juce::Rectangle<int> versionArea; // where the plug-in's version tooltip appears; may be empty
     };
 
     struct KnobRow
@@ -37,7 +37,7 @@ public:
         FrameStrip strip;
         std::optional<RingClick> ring;
         bool takesWheel = true;
-        bool showsBubble = false; // with the value, under the mouse and while it is dragged
+        bool showsBubble = false; // shows the value in a bubble while hovering or dragging
         ValueTextStyle textStyle = ValueTextStyle::plain;
         const char* unit = "";
         int numDecimals = 1;
@@ -77,13 +77,13 @@ public:
         return knob;
     }
 
-    /** The parameter counts the positions from 0; a SteppedParameter makes it do so. */
+    /** The parameter's value must be the position, counted from 0. A SteppedParameter can adapt one that isn't. */
     MultiStateSlider& addSelector (BindableParameter&, const SelectorRow&);
 
     ImageToggleButton& addSwitch (BindableParameter&, const SwitchRow&);
     LED_Component& addLamp (const BindableParameter&, const LampRow&);
 
-    /** A switch's parameter the other way round. It lasts as long as the faceplate. */
+    /** Returns an inverted view of a switch parameter, which lives as long as the faceplate. */
     BindableParameter& inverted (BindableParameter&);
 
     /** Shows the present values. */

@@ -22,7 +22,7 @@ float kernel (float distance) noexcept
     return d < 2.0f ? ((2.5f - 0.5f * d) * d - 4.0f) * d + 2.0f : 0.0f;
 }
 
-/** What one pixel of a shortened line is made of. */
+/** The source pixels and weights that make one pixel of a downscaled row or column. */
 struct Taps
 {
     Taps (int pixel, int sourceLength, int length)
@@ -72,7 +72,7 @@ juce::Image shrink (const juce::Image& image, int width, int height)
     for (int x = 0; x < width; ++x)
         columns.emplace_back (x, from.width, width);
 
-    // Four channels are mixed at once, also where a pixel has fewer.
+    // Four colour channels are always mixed at once, even if the pixel format has fewer.
     constexpr std::size_t numChannels = 4;
     std::vector<float> mixed (static_cast<std::size_t> (from.width + 1) * numChannels);
 
@@ -94,7 +94,7 @@ juce::Image shrink (const juce::Image& image, int width, int height)
                 pixel += from.pixelStride;
             }
 
-            // The colours are multiplied by their opacity, and must not overshoot it.
+            // The colours are premultiplied, so they must not exceed the alpha value.
             const auto limit = hasOpacity ? std::clamp (static_cast<int> (sum[juce::PixelARGB::indexA]), 0, 255) : 255;
 
             for (int i = 0; i < to.pixelStride; ++i)

@@ -5,13 +5,14 @@
 namespace Vantor
 {
 
-/** Draws images smaller than they are stored, sharp at any display scale. The framework alone reads four pixels for
-    each that it draws, which frays fine lines unless it shrinks by exactly half. The last result is kept.
+/** Draws images smaller than they are stored, sharp at any display scale.
+
+    The framework's bilinear scaling frays fine lines unless it shrinks by exactly half. The last result is cached.
 */
 class ImageScaler
 {
 public:
-    /** Stretches the image over the area, at the opacity that is set. */
+    /** Stretches the image over the area, at the context's current opacity. */
     void draw (juce::Graphics&, const juce::Image&, juce::Rectangle<float> area);
     void draw (juce::Graphics& g, const juce::Image& image, juce::Rectangle<int> area) { draw (g, image, area.toFloat()); }
 

@@ -18,10 +18,10 @@ public:
     AudioParameterSmoothedFloat (const juce::ParameterID&, const juce::String& name, juce::NormalisableRange<float>,
                                  float defaultValue, const juce::AudioParameterFloatAttributes& = {});
 
-    /** While no audio runs: ends a ramp at its target. Until the first call changes take effect at once. */
+    /** Ends any ramp at its target; call it while no audio is running. Before the first call, changes take effect at once. */
     void prepare (double sampleRate, double rampLengthSeconds) noexcept;
 
-    /** Audio thread: the next value is the target. */
+    /** Audio thread: jumps to the target value. */
     void finishRamp() noexcept { smoother.setCurrentAndTargetValue (target); }
 
     /** Audio thread. */
@@ -30,7 +30,7 @@ public:
     /** Audio thread: whether the next value can differ from the last one. */
     bool isSmoothing() noexcept;
 
-    /** Any thread: where the ramp leads. */
+    /** Any thread: returns the value at the end of the ramp. */
     float getTargetValue() const noexcept { return target; }
 
 protected:
@@ -44,7 +44,7 @@ private:
     juce::LinearSmoothedValue<float> smoother;
 };
 
-/** Saved with the effect, but not offered for automation. */
+/** A parameter that is saved with the effect, but not offered for automation. */
 class NonAutomatedAudioParameterSmoothedFloat : public AudioParameterSmoothedFloat
 {
 public:
@@ -52,7 +52,7 @@ public:
     bool isAutomatable() const override { return false; }
 };
 
-/** Saved with the effect, but not offered for automation. */
+/** A parameter that is saved with the effect, but not offered for automation. */
 class NonAutomatedAudioParameterBool : public juce::AudioParameterBool
 {
 public:

@@ -19,19 +19,19 @@ public:
 
     virtual float getValue() const = 0;
 
-    /** The DAW only hears of it when that changes anything. */
+    /** The DAW is only notified if the value changes. */
     virtual void setValue (float newValue) = 0;
 
     virtual juce::String getText (float value) const = 0;
 
-    /** A DAW that records automation needs to know while a person holds a control. */
+    /** A DAW that records automation needs to know when the user holds a control. */
     virtual void beginChangeGesture() = 0;
     virtual void endChangeGesture() = 0;
 
     bool isOn() const { return getValue() >= 0.5f; }
     int getIndex() const { return juce::roundToInt (getValue()); }
 
-    /** For a single action of a person, such as a click. */
+    /** Sets the value as one complete gesture, for a single user action such as a click. */
     void setValueAsGesture (float newValue)
     {
         beginChangeGesture();

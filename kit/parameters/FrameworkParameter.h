@@ -9,7 +9,7 @@
 namespace Vantor
 {
 
-/** One of the framework's parameters, for views. */
+/** Adapts one of the framework's parameters to BindableParameter. */
 class FrameworkParameter final : public BindableParameter
 {
 public:
@@ -28,7 +28,7 @@ private:
     juce::RangedAudioParameter& parameter;
 };
 
-/** All parameters of a processor, for views. It is made when the processor has them all. */
+/** Adapts all parameters of a processor for views. Construct it after the processor has added them all. */
 class FrameworkParameters
 {
 public:

@@ -10,16 +10,16 @@
 namespace Vantor
 {
 
-/** A parameter of a plug-in that can stand in for one of the effects which the plug-in runs. A DAW wants to know all
-    parameters when it loads a plug-in, long before the effects come.
+/** A plug-in parameter that can be bound to a parameter of one of the effects which the plug-in runs.
 
-    What the DAW calls can be called on any thread, and never waits.
+    A DAW asks for all parameters when it loads a plug-in, long before any effect is added. The functions that the DAW
+    calls work on any thread and never block.
 */
 class ParameterProxy : public juce::AudioProcessorParameterWithID
 {
 public:
-    /** What a proxy stands in for; values run from 0 to 1. It is called on any thread, and deleted on the message
-        thread when no call is left inside it. So it has to keep its effect alive.
+    /** The parameter to which a proxy forwards; values run from 0 to 1. A target is called on any thread, and deleted on
+        the message thread once no call is running in it, so it has to keep its effect alive.
     */
     class Target
     {
@@ -37,7 +37,7 @@ public:
         virtual float getValueForText (const juce::String& text) const = 0;
     };
 
-    /** The name is that of the unbound proxy. */
+    /** The proxy shows this name while it is unbound. */
     ParameterProxy (const juce::String& parameterId, const juce::String& name, bool isAutomatable = true);
 
     //==============================================================================
@@ -45,17 +45,17 @@ public:
 
     bool isBound() const noexcept { return target.get() != nullptr; }
 
-    /** A person holds a control in the effect's window, or not. Either can be told more than once. */
+    /** Tells the proxy whether the user holds a control in the effect's window. Repeating the same state is harmless. */
     void setHeld (bool shouldBeHeld);
     bool isHeld() const noexcept { return held; }
 
     //==============================================================================
     // Any thread.
 
-    /** Whether setValue was called since the last time. */
+    /** Returns whether setValue was called since the last call of this function. */
     bool takeChange() noexcept { return changed.load (std::memory_order_relaxed) && changed.exchange (false); }
 
-    /** What the proxy answers with while it is unbound. Setting it here leaves no change mark. */
+    /** The value that the proxy reports while it is unbound. Setting it here doesn't count for takeChange. */
     float getUnboundValue() const noexcept { return unboundValue; }
     void setUnboundValue (float newValue) noexcept { unboundValue = newValue; }
 

@@ -23,7 +23,7 @@ float readNumber (const juce::String& text)
     return text.getFloatValue() * (unit.startsWithIgnoreCase ("k") ? 1000.0f : 1.0f);
 }
 
-/** Understands the texts that a parameter shows, and its plain numbers. */
+/** Returns the index for a typed text, which may be one of the parameter's texts or a plain number. */
 float findText (const juce::StringArray& texts, const juce::String& text)
 {
     if (const auto index = texts.indexOf (text.trim(), true); index >= 0)
@@ -32,7 +32,7 @@ float findText (const juce::StringArray& texts, const juce::String& text)
     if (! text.containsIgnoreCase ("Hz"))
         return text.getFloatValue();
 
-    // A frequency that is written in another way than it is shown, or lies between two steps.
+    // A frequency that is spelt differently, or lies between two steps, selects the nearest step.
     const auto distance = [wanted = readNumber (text)] (const juce::String& shown) { return std::abs (readNumber (shown) - wanted); };
     const auto nearest = std::min_element (texts.begin(), texts.end(), [&] (const auto& a, const auto& b) { return distance (a) < distance (b); });
     return static_cast<float> (nearest - texts.begin());

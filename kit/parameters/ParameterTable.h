@@ -10,7 +10,7 @@ namespace Vantor
 enum class ParameterKind
 {
     smoothed,
-    hiddenSmoothed, // hidden ones are saved, but not automated
+    hiddenSmoothed, // hidden parameters are saved, but can't be automated
     smoothedSteps, // whole numbers from 0, each with its text
     toggle,
     hiddenToggle,
@@ -30,14 +30,14 @@ struct ParameterRow
     } range;
 
     float defaultValue; // in plain units; 1 for a switch that is on, an index for a choice
-    const char* label = ""; // the unit; for a choice and for steps the texts, separated by |; a switch may have two
-    juce::String (*toText) (float value, int maximumLength) = nullptr; // nullptr: as the framework writes numbers
-    float (*fromText) (const juce::String&) = nullptr; // nullptr: the number that the text begins with, "1.2 kHz" is 1200
+    const char* label = ""; // the unit, or the texts of a choice, of steps or of a switch, separated by |
+    juce::String (*toText) (float value, int maximumLength) = nullptr; // nullptr selects the framework's number format
+    float (*fromText) (const juce::String&) = nullptr; // nullptr reads the leading number: "1.2 kHz" is 1200
 };
 
 std::unique_ptr<juce::RangedAudioParameter> makeParameter (const ParameterRow&);
 
-/** Makes the parameters in the order of the rows, which is the order that hosts see. */
+/** Makes the parameters in the order of the rows, which is the order that DAWs see. */
 template <typename Rows>
 juce::AudioProcessorValueTreeState::ParameterLayout makeParameterLayout (const Rows& rows)
 {
@@ -49,7 +49,7 @@ juce::AudioProcessorValueTreeState::ParameterLayout makeParameterLayout (const R
     return layout;
 }
 
-/** Becomes a reference to the parameter of this id, whatever its type is. */
+/** Converts to a reference to the parameter with this id, of whichever parameter type is asked for. */
 class ParameterReference
 {
 public:

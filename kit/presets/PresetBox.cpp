@@ -59,7 +59,7 @@ int PresetBox::neighbour (int position, int direction, int numPresets) noexcept
 
 void PresetBox::setMenu (juce::PopupMenu menu)
 {
-    // The box itself only tells of another choice than before, and a preset can be wanted once more.
+    // A combo box only reports a changed selection, but the user may want to reload the current preset.
     for (juce::PopupMenu::MenuItemIterator iterator (menu, true); iterator.next();)
         if (auto& item = iterator.getItem(); item.itemID != 0)
             item.action = [this, box = juce::Component::SafePointer (&presetDropdown), id = item.itemID] {

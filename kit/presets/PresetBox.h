@@ -20,7 +20,7 @@ public:
         CustomDrawableButton::Design previous, next;
     };
 
-    /** Where the three controls stand; as given here in most windows. */
+    /** The bounds of the three controls. The defaults suit most windows. */
     struct Places
     {
         juce::Rectangle<int> previous { 620, 377, 10, 20 }, box { 633, 377, 112, 20 }, next { 747, 377, 10, 20 };
@@ -29,7 +29,7 @@ public:
     /** The look of the modern windows, with this colour behind the arrows. */
     static Look modernLook (juce::Colour (*background)() = backgroundColourProvider);
 
-    /** A grey triangle, as the arrows of the modern look have it. */
+    /** Returns the design of a grey triangular arrow, as the modern look uses it. */
     static CustomDrawableButton::Design arrowDesign (bool pointsRight, juce::Colour (*background)());
 
     explicit PresetBox (Look);
@@ -40,18 +40,18 @@ public:
 
     void addTo (juce::Component& parent, const Places&);
 
-    /** Also called when the item that the box shows is chosen once more. */
+    /** Called for every choice from the menu, even that of the item which is already shown. */
     virtual void presetMenuItemChosen (int id) = 0;
 
     void selectNextPreset() { step (1); }
     void selectPreviousPreset() { step (-1); }
 
 protected:
-    /** The direction is 1 or -1. */
+    /** Goes to the next preset for a direction of 1, and to the previous one for -1. */
     virtual void step (int direction) = 0;
 
-    /** The position after a step through a list that is not empty. From outside the list, at -1, a step forward leads
-        to its end and a step back to its beginning.
+    /** Returns the position after one step through a list, which must not be empty. From -1, outside the list, a step
+        forward leads to the last entry and a step back to the first.
     */
     static int neighbour (int position, int direction, int numPresets) noexcept;
 

@@ -22,7 +22,7 @@ juce::TextEditor* findNameBox (const juce::FileChooserDialogBox& dialog)
     return nullptr;
 }
 
-/** Makes the name box the first to get the keyboard, which comes only when the window manager has shown the dialog. */
+/** Puts the name box first in the focus order, since the dialog only gets the focus once the window manager has shown it. */
 void focusNameBox (juce::FileChooserDialogBox& dialog)
 {
     auto* box = findNameBox (dialog);
@@ -31,7 +31,7 @@ void focusNameBox (juce::FileChooserDialogBox& dialog)
         return;
 
     box->setExplicitFocusOrder (1);
-    box->onEscapeKey = [&dialog] { dialog.setVisible (false); }; // the box would keep this key from "Cancel"
+    box->onEscapeKey = [&dialog] { dialog.setVisible (false); }; // the name box would otherwise swallow Escape
 
     dialog.setWantsKeyboardFocus (false);
     dialog.giveAwayKeyboardFocus();
@@ -73,7 +73,7 @@ void PresetDialogs::chooseToSave (const juce::String& title, FileCallback callba
                 callback (file);
         };
 
-        // The dialog has only asked about the name as it was typed.
+        // The dialog's own overwrite warning only covered the name as it was typed.
         if (file != typed && file.exists())
             voice.ask (TRANS ("There is a preset of this name already:") + " " + file.getFileNameWithoutExtension(),
                        TRANS ("Replace"), write);
@@ -99,7 +99,7 @@ void PresetDialogs::openFileDialog (const juce::String& title, int flags, FileCa
 
     const auto start = folder.isDirectory() ? folder : juce::File::getSpecialLocation (juce::File::userDocumentsDirectory);
 
-    // It has no parent: inside the plug-in's window the framework's own dialog would never get the keyboard.
+    // The dialog has no parent, because inside the plug-in's window it would never get the keyboard focus.
     fileChooser = std::make_unique<juce::FileChooser> (title, start, "*." + extension);
 
     const auto finish = [alive = juce::WeakReference (this), callback = std::move (callback)] (const juce::FileChooser& chooser) {

@@ -10,15 +10,15 @@ namespace Vantor
 
 class QuestionPanel;
 
-/** Asks a person which preset file to open or to save, and tells what went wrong. The dialogs are asynchronous; nothing
-    is called back when one is cancelled, or after this object has gone. Message thread.
+/** Asks the user which preset file to open or to save, and reports errors. The dialogs are asynchronous; nothing is
+    called back when one is cancelled, or after this object is deleted. Message thread.
 */
 class PresetDialogs
 {
 public:
     using FileCallback = std::function<void (const juce::File&)>;
 
-    /** Where a window shows its notices and questions. */
+    /** The callbacks through which a window shows notices and questions. */
     struct Voice
     {
         std::function<void (const juce::String& sentence)> tell;
@@ -32,16 +32,16 @@ public:
 
     void chooseToOpen (const juce::String& title, FileCallback);
 
-    /** Calls back with the completed name. If there is such a file, the person has agreed to replace it. */
+    /** Calls back with the completed file name. If that file exists, the user has agreed to replace it. */
     void chooseToSave (const juce::String& title, FileCallback);
 
     void tellUnreadable (const juce::File&) const;
     void tellUnsaved() const;
 
-    /** The file that a typed name stands for. Unless this is replaced, a missing extension is appended. */
+    /** Turns a typed name into the file to write. By default it appends a missing extension. */
     std::function<juce::File (const juce::File& typed)> completeName;
 
-    /** Opens the file dialog. Tests answer in its place. */
+    /** Opens the file dialog. Tests replace this function. */
     std::function<void (const juce::String& title, int flags, FileCallback)> chooseFile;
 
 private:

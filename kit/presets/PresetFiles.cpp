@@ -8,16 +8,16 @@ namespace Vantor
 namespace
 {
 
-constexpr auto largestPresetBytes = 16 * 1024 * 1024; // real ones have a few thousand
+constexpr auto largestPresetBytes = 16 * 1024 * 1024; // real presets have a few thousand bytes
 
-/** It compares whole paths, since the framework ignores blanks at the start of a text: " Init" comes before "Bright". */
+/** Compares whole paths, since compareNatural ignores leading blanks and " Init" must come before "Bright". */
 bool comesBefore (const juce::File& first, const juce::File& second)
 {
     const auto order = first.getFullPathName().compareNatural (second.getFullPathName());
     return order != 0 ? order < 0 : first < second;
 }
 
-/** The ancestors are the folders that lead here. */
+/** ancestors holds the file identifiers of the folders above this one. */
 PresetFolder scanBelow (const juce::File& location, std::vector<juce::uint64> ancestors)
 {
     PresetFolder folder { .name = location.getFileName() };
@@ -25,7 +25,7 @@ PresetFolder scanBelow (const juce::File& location, std::vector<juce::uint64> an
     std::sort (children.begin(), children.end(), comesBefore);
     ancestors.push_back (location.getFileIdentifier());
 
-    // Not every link leads in a circle: in a folder that a cloud service keeps, all folders are links.
+    // Only circular links are skipped, because in a cloud-synchronised folder every sub-folder is a link.
     const auto leadsInCircle = [&ancestors] (const juce::File& child) {
         return child.isSymbolicLink()
                && std::find (ancestors.begin(), ancestors.end(), child.getFileIdentifier()) != ancestors.end();
@@ -73,13 +73,13 @@ std::optional<juce::MemoryBlock> readPresetFile (const juce::File& file)
 
 bool replaceFile (const juce::File& file, const juce::MemoryBlock& content)
 {
-    // Moving another file over it would not ask whether it is write-protected.
+    // Moving another file over the target would ignore its write protection.
     if (file.exists() && ! file.hasWriteAccess())
         return false;
 
     file.getParentDirectory().createDirectory();
 
-    // The name is short, since the preset's own may already be as long as names can be.
+    // The temporary name is short, since the preset's own name may already have the maximum length.
     const juce::TemporaryFile temporary (file, file.getSiblingFile ("." + juce::Uuid().toString()));
 
     {

@@ -8,13 +8,13 @@
 namespace Vantor
 {
 
-/** What lies in a folder and below it. Folders and files are each sorted by name, ignoring case, with 2 before 10. */
+/** The contents of a folder and its sub-folders. Folders and files are each sorted by name, ignoring case, with 2 before 10. */
 struct PresetFolder
 {
-    /** Hidden entries are left out, and linked folders that lead in a circle are entered once. */
+    /** Reads a folder. Hidden entries are left out, and circular links are followed only once. */
     static PresetFolder scan (const juce::File& location);
 
-    /** Whether there is such a file in it, at any depth. */
+    /** Whether the folder contains a file with this extension, at any depth. */
     bool holds (const juce::String& extension) const;
 
     juce::String name;
@@ -22,16 +22,16 @@ struct PresetFolder
     juce::Array<juce::File> files;
 };
 
-/** Where the user's own presets of a product lie. */
+/** Returns the folder of the user's own presets for a product. */
 juce::File userPresetFolderOf (const juce::String& productName);
 
-/** The whole file, unless it can't be read or is far larger than any preset. */
+/** Returns the whole file, or nothing if it can't be read or is far larger than any preset. */
 [[nodiscard]] std::optional<juce::MemoryBlock> readPresetFile (const juce::File&);
 
-/** Makes the folder and writes beside the file first: whatever fails, the old file is still there. */
+/** Creates the folder if needed, and writes a temporary file first, so that a failure leaves the old file intact. */
 [[nodiscard]] bool replaceFile (const juce::File&, const juce::MemoryBlock& content);
 
-/** Takes the place of getSiblingFile, which reads a name like "~Loud" as a path of its own. */
+/** Use this in place of getSiblingFile, which reads a name like "~Loud" as an absolute path. */
 juce::File withFileName (const juce::File&, const juce::String& name);
 
 /** Appends the extension where it is missing: "Mix 1.2" becomes "Mix 1.2.Brannic". */

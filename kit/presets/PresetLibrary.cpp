@@ -11,7 +11,7 @@ namespace Vantor
 namespace
 {
 
-/** Leaves out the files of which the original folder has a copy under the same path. */
+/** Removes from the listing every file that has an identical copy at the same path in the original folder. */
 void removeCopies (PresetFolder& folder, const juce::File& original)
 {
     const auto originalOf = [&original] (const juce::String& name) {
@@ -26,7 +26,7 @@ void removeCopies (PresetFolder& folder, const juce::File& original)
 
 struct MenuBuilder
 {
-    /** First all that leads to presets of the effect's own, then all that leads to the user's: a folder with both stands in both. */
+    /** Lists the factory presets first and then the user's. A folder that holds both kinds appears twice. */
     void add (const PresetFolder& folder, juce::PopupMenu& menu)
     {
         for (const auto* extension : { &format.listedExtension, &format.extension })
@@ -78,7 +78,7 @@ juce::Array<juce::File> PresetLibrary::findUserFiles (const juce::String& extens
 
 void PresetLibrary::prepareUserFolder() const
 {
-    // A blank before the name once marked what the listed extension marks now.
+    // Older versions marked a factory preset with a leading blank in place of the listed extension.
     for (const auto& file : findUserFiles (format.extension))
     {
         const auto name = file.getFileNameWithoutExtension();
@@ -109,7 +109,7 @@ juce::Array<juce::File> PresetLibrary::addToMenu (juce::PopupMenu& menu, int fir
 
 juce::File PresetLibrary::withExtension (const juce::File& typed) const
 {
-    // With a blank before it, the preset would become one of the effect's own when the next window opens.
+    // A leading blank would turn the preset into a factory preset when the next window opens.
     const auto file = withFileName (typed, typed.getFileName().trimStart());
 
     if (isReadOnly (file))

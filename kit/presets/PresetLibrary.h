@@ -5,13 +5,13 @@
 namespace Vantor
 {
 
-/** What an effect's preset files are called. */
+/** How an effect's preset files and folders are named. */
 struct PresetFormat
 {
-    juce::String productName; // the folders bear it
-    juce::String extension; // of the presets that people save
-    juce::String listedExtension; // of those that come with the effect, which stand first and are never overwritten
-    bool listsSharedFolder = true; // or else only the user's folder, with its copies of the shared presets
+    juce::String productName; // also the name of the preset folders
+    juce::String extension; // extension of the presets that users save
+    juce::String listedExtension; // extension of the factory presets, which are listed first and never overwritten
+    bool listsSharedFolder = true; // if false, only the user's folder is listed, with its copies of the shared presets
     bool renamesOldFiles = true;
 };
 
@@ -24,11 +24,11 @@ public:
     const PresetFormat format;
     const juce::File sharedPresetFolder, userPresetFolder;
 
-    /** Gives a user who has no presets yet a copy of the shared ones, and older files their present names. */
+    /** Copies the shared presets for a user who has none yet, and renames files that follow the older naming scheme. */
     void prepareUserFolder() const;
 
-    /** Adds every preset, but not the user's unchanged copy of a shared one. The files come in the order of the menu;
-        the first has this id, the next one more.
+    /** Adds every preset to the menu, except the user's unchanged copies of shared ones. Returns the files in menu
+        order; their item ids count up from firstId.
     */
     juce::Array<juce::File> addToMenu (juce::PopupMenu&, int firstId) const;
 

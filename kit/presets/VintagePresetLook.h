@@ -8,7 +8,7 @@ namespace Vantor
 /** The grey box of the vintage windows, between arrows that brighten under the mouse. */
 PresetBox::Look vintagePresetLook();
 
-/** The box at this place, and an arrow on each side of it. */
+/** Returns the bounds for a box at this position, with an arrow on each side. */
 PresetBox::Places presetPlacesAround (juce::Rectangle<int> box);
 
 }

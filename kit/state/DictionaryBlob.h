@@ -6,16 +6,16 @@
 
 #include <optional>
 
-/** The border between dictionaries and the bytes of files and DAWs. Nothing here throws. */
+/** Converts between dictionaries and the bytes of files and DAW states. Nothing here throws. */
 namespace Vantor
 {
 
-/** Null when the data are no dictionary, or damaged. */
+/** Returns nullptr if the data are damaged or hold no dictionary. */
 [[nodiscard]] std::unique_ptr<EncodableDictionary> readDictionary (const void* data, std::size_t size);
 
 juce::MemoryBlock writeDictionary (const EncodableDictionary&);
 
-/** The double under this key. One that is not finite, also as a float, counts as missing. */
+/** Returns the double under this key. A value that is not finite, or would not be as a float, counts as missing. */
 std::optional<double> findFiniteNumber (const EncodableDictionary&, const std::string& key);
 
 }

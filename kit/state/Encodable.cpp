@@ -63,7 +63,7 @@ private:
     std::uint8_t* const end;
 };
 
-/** Takes numbers and stretches of bytes from untrusted data, and never more than there are. */
+/** Reads numbers and byte ranges from untrusted data, and never past its end. */
 class Reader
 {
 public:
@@ -93,7 +93,7 @@ public:
 
     std::size_t size() { return static_cast<std::size_t> (number (4)); }
 
-    /** A number of entries; with its top bit set it counts as none. */
+    /** Reads a number of entries. A number with its top bit set counts as 0. */
     std::size_t count()
     {
         const auto value = size();
@@ -429,7 +429,7 @@ EncodableDataCopy::EncodableDataCopy (const std::uint8_t* bytesToCopy, std::size
 }
 
 EncodableDataCopy::EncodableDataCopy (std::vector<std::uint8_t> ownBytes)
-    : EncodableData (ownBytes.data(), ownBytes.size()), ownedBlock (std::move (ownBytes)) // moving keeps the bytes where they are
+    : EncodableData (ownBytes.data(), ownBytes.size()), ownedBlock (std::move (ownBytes)) // a move keeps the bytes' address
 {
 }
 

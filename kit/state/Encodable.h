@@ -10,7 +10,7 @@
 namespace Vantor
 {
 
-/** Stands as one byte at the start of each value's blob. */
+/** The type tag, which is the first byte of each value's blob. */
 enum EncodableType : std::uint8_t
 {
     EncodableType_bool = 1,
@@ -24,7 +24,7 @@ enum EncodableType : std::uint8_t
 
 /** A tree of typed values with one compact binary form, the blob of older presets, projects and racks.
 
-    Errors are thrown as pointers to their text: whoever reads a file or a host's data catches everything.
+    Errors are thrown as pointers to their text: code that reads a file or a DAW's data must catch everything.
 */
 class Encodable
 {
@@ -32,7 +32,7 @@ public:
     explicit Encodable (EncodableType typeToUse) : type (typeToUse) {}
     virtual ~Encodable() = default;
 
-    /** Reads one value; nothing when the data begin with no known type. Throws when they are damaged. */
+    /** Reads one value, or returns nullptr if the data begin with no known type. Throws if they are damaged. */
     static std::unique_ptr<Encodable> createFromDataBlob (const std::uint8_t* data, std::size_t size);
 
     /** A deep copy that owns all its bytes. */
@@ -41,10 +41,10 @@ public:
     /** The blob's size in bytes. */
     virtual std::size_t encodedSize() const = 0;
 
-    /** Writes the blob and returns the position behind it. Throws when there is not enough room. */
+    /** Writes the blob and returns the position after it. Throws when there is not enough room. */
     virtual std::uint8_t* writeInPlace (std::uint8_t* destination, std::size_t capacity) const = 0;
 
-    /** An indented dump for reading. */
+    /** Returns an indented, human-readable dump. */
     virtual std::string toString (int indent) const = 0;
 
     /** Writes the dump to the standard output. */
@@ -110,7 +110,7 @@ public:
     std::uint8_t* writeInPlace (std::uint8_t* destination, std::size_t capacity) const override;
     std::string toString (int indent) const override;
 
-    /** The value of this key, or nullptr; the other getters also give nullptr when it is of another type. */
+    /** Returns the value of this key, or nullptr. The typed getters also return nullptr if the value has another type. */
     Encodable* find (const std::string& key) const;
     EncodableDictionary* getDictionary (const std::string& key) const;
     EncodableArray* getArray (const std::string& key) const;
@@ -130,7 +130,7 @@ public:
     std::map<std::string, std::unique_ptr<Encodable>> entries;
 };
 
-/** Refers to bytes that must outlive it. */
+/** Binary data that refers to bytes which must outlive it. */
 class EncodableData : public Encodable
 {
 public:
@@ -148,7 +148,7 @@ public:
     const std::size_t size;
 };
 
-/** Has its own copy of the bytes. */
+/** Binary data that owns a copy of its bytes. */
 class EncodableDataCopy final : public EncodableData
 {
 public:

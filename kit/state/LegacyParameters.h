@@ -19,17 +19,17 @@ struct LegacyParameters
     /** Turns a stored value into the parameter's own, where they differ: a frequency into the index of a choice. */
     std::function<double (int key, double storedValue)> convert;
 
-    /** Sets the parameters and tells the host. Missing keys and values that are no numbers change nothing. */
+    /** Sets the parameters and notifies the DAW. Missing keys and non-finite values change nothing. */
     void applyParameterDict (const EncodableDictionary&, const juce::AudioProcessor&) const;
 
     /** Writes the values into a copy of the parameters' state. */
     void parameterDictToState (const EncodableDictionary&, const juce::AudioProcessor&, juce::ValueTree& state) const;
 };
 
-/** The parameters of the first effect in an old rack's state, or nothing when the data are none. */
+/** Returns the parameters of the first effect in an old rack's state, or nullptr for any other data. */
 std::unique_ptr<EncodableDictionary> readLegacyRack (const void* data, std::size_t size);
 
-/** The parameters in an old preset file, or nothing when the data are none. */
+/** Returns the parameters in an old preset file, or nullptr for any other data. */
 std::unique_ptr<EncodableDictionary> readLegacyPreset (const void* data, std::size_t size);
 
 }

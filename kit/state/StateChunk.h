@@ -5,8 +5,8 @@
 namespace Vantor
 {
 
-/** The parameter state in the data of a host or a preset file; an invalid tree when they hold none. Parameter values
-    that are not finite are left out.
+/** Returns the parameter state in a DAW's data or a preset file, or an invalid tree if there is none. Non-finite
+    parameter values are left out.
 */
 juce::ValueTree readStateChunk (const void* data, std::size_t size);
 

@@ -11,33 +11,33 @@
 namespace Vantor
 {
 
-/** Takes the states that a DAW saves and restores, on any thread, to and from the message thread. */
+/** Lets a DAW save and restore state on any thread, while the state itself is only touched on the message thread. */
 class StateExchange : private juce::Timer
 {
 public:
     using Read = std::function<juce::MemoryBlock()>;
     using Recall = std::function<void (const juce::MemoryBlock&)>;
 
-    /** Both functions are called on the message thread, the first one already here. */
+    /** Both functions are called on the message thread. The constructor already calls Read once. */
     StateExchange (Read, Recall);
 
-    /** Any thread: writes the state that the message thread reads now. A recall that it has not made yet is saved as
-        it came. The DAW may be holding the message thread: then, after a second, the state that was kept last is saved.
+    /** Any thread: asks the message thread for the current state. A restored state that has not been recalled yet is
+        saved unchanged. If the DAW blocks the message thread, the last snapshot from keep is saved after a second.
     */
     void save (juce::MemoryBlock& destination);
 
-    /** Any thread. The caller has checked that the bytes are a state. The message thread recalls it at once; another
-        thread waits for that no longer than it says here.
+    /** Any thread: restores bytes that the caller has checked to be a valid state. On the message thread the state is
+        recalled at once; another thread waits for the recall for at most timeoutMs.
     */
     void restore (const juce::MemoryBlock& state, int timeoutMs = 0);
 
-    /** Any thread, the audio thread too: whether the message thread has still to recall what was restored. */
+    /** Any thread, including the audio thread: whether a restored state is still waiting to be recalled. */
     bool isRecalling() const noexcept { return numPendingRecalls > 0; }
 
-    /** Message thread: recalls it now. */
+    /** Message thread: recalls a pending state now. */
     void recallPending();
 
-    /** Message thread, each second: writes the state for a DAW that may hold this thread while it saves. */
+    /** Message thread, once a second: takes a snapshot of the state, in case the DAW blocks this thread while it saves. */
     void keep();
 
 private:
@@ -46,8 +46,8 @@ private:
     const Read read;
     const Recall recall;
 
-    std::atomic<int> numPendingRecalls { 0 }; // counts the one that is being made
-    juce::CriticalSection lock; // guards the following
+    std::atomic<int> numPendingRecalls { 0 }; // includes a recall that is in progress
+    juce::CriticalSection lock; // guards the members below
     juce::MemoryBlock lastKept;
     std::deque<juce::MemoryBlock> pendingRecalls;
 

@@ -6,15 +6,15 @@
 namespace Vantor
 {
 
-/** A bell for a stereo pair that can be set anew at any time.
+/** A stereo bell filter whose coefficients can change at any time.
 
-    It remembers what the coil and the capacitor of its circuit would hold. Other sections remember past samples, which make
-    no sense to a bell at another place: it would thump, up to 10 dB above the signal.
+    It is a state-variable filter: its state is what the circuit's coil and capacitor would hold. A direct-form section
+    stores past samples, which don't suit a bell at another frequency and would thump up to 10 dB above the signal.
 */
 class BellSection
 {
 public:
-    /** Takes what designBilinearSection makes at a scale of 1. */
+    /** Takes coefficients from designBilinearSection with a scale of 1. */
     void setCoefficients (const BiquadCoefficients&) noexcept;
     const BiquadCoefficients& getCoefficients() const noexcept { return coefficients; }
 
@@ -33,7 +33,7 @@ public:
 private:
     BiquadCoefficients coefficients;
 
-    StereoFrame band {}, low {}; // what a band-pass and a low-pass would let through
+    StereoFrame band {}, low {}; // filter state: the band-pass and low-pass outputs
     StereoFrame bandFromInput {}, bandFromBand {}, lowFromInput {}, lowFromLow {};
     StereoFrame boost {};
 };

@@ -5,12 +5,12 @@
 namespace Vantor
 {
 
-/** The harmonics that a tube adds at moderate levels: a Chebyshev polynomial of the third order, in powers. */
+/** The harmonics that a tube adds at moderate levels: a third-order Chebyshev polynomial, expanded into powers of x. */
 struct CubicSaturation
 {
     float constant = 0.0f, linear = 1.0f, square = 0.0f, cube = 0.0f;
 
-    /** Drive from 0, which changes nothing, to 1. */
+    /** The drive runs from 0, which changes nothing, to 1. */
     void setDrive (float drive) noexcept
     {
         const auto amount = (drive * drive) * (drive * drive);
@@ -30,7 +30,7 @@ struct CubicSaturation
         return { 1.0f + third, square / 2.0f, third };
     }
 
-    /** For a sample, or one of each channel. */
+    /** Shapes a single sample or a StereoFrame. */
     template <typename Sample>
     Sample operator() (Sample x) const noexcept
     {

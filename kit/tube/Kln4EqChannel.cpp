@@ -18,10 +18,10 @@ constexpr TubeEqChannel::ControlRange controlRanges[] = {
     { 0.0f, 1.0f },
 };
 
-/** The row of the table for every tenth of a knob's travel. */
+/** The table row for each tenth of a knob's travel. */
 constexpr float knobCurve[] = { 0.0f, 0.33f, 0.66f, 1.0f, 1.5f, 2.0f, 2.5f, 3.0f, 3.5f, 4.0f, 5.0f };
 
-/** Frequency in Hz, bandwidth, and what the full boost adds to a gain of 1. */
+/** Each row holds the frequency in Hz, the bandwidth, and the linear gain above 1 at full boost. */
 constexpr std::array<float, 3> highBoostRows[] = {
     { 1500.0f, 0.723f, 1.75f },
     { 2000.0f, 0.526f, 1.75f },

@@ -26,7 +26,7 @@ public:
 
     void updateCoefficients() noexcept override;
 
-    /** Low, mid and high. */
+    /** Returns the low, mid and high section. */
     const std::array<BellSection, 3>& getSections() const noexcept { return sections; }
 
 private:

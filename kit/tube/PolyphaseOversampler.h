@@ -6,19 +6,19 @@
 namespace Vantor
 {
 
-/** Runs a hard clip or a slew limit at a multiple of the sample rate, for a stereo pair, and takes
-    the constant part out of the result.
+/** Runs a hard clip or a slew limit at a multiple of the sample rate, for a stereo pair, and removes the DC offset from
+    the result.
 
-    The factor follows the sample rate: 16, 8 or 4. The signal is delayed by 8 + 32.5 / factor samples.
-    Gain, bias and output of the clip are smoothed, one step with each sample of channel 0; channel 1 uses
-    them as channel 0 left them. Channels beyond 0 share the second memory. Audio thread only.
+    The factor follows the sample rate: 16, 8 or 4. The signal is delayed by 8 + 32.5 / factor samples. Gain, bias and
+    output of the clip are smoothed, one step with each sample of channel 0; channel 1 uses them as channel 0 left them.
+    Channels beyond 0 share the second channel's state. Audio thread only.
 */
 class PolyphaseOversampler
 {
 public:
     PolyphaseOversampler() noexcept;
 
-    /** Designs both filters anew and keeps what they remember. */
+    /** Recomputes both filters and keeps their state. */
     void setSampleRate (float newRate) noexcept;
 
     void setBias (float bias) noexcept { biasTarget = bias; }

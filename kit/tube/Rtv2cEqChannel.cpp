@@ -25,7 +25,7 @@ constexpr TubeEqChannel::ControlRange controlRanges[] = {
 
 constexpr double pi = 3.14159265358979323846;
 
-// For 20, 30, ... 100 Hz, in farads.
+// The capacitances in farads for 20, 30, ... 100 Hz.
 constexpr float lowBoostCapacitance[] = { 1.98e-06f, 1.06e-06f, 8.86e-07f, 7.12e-07f, 5.38e-07f, 4.86e-07f, 4.34e-07f, 3.82e-07f, 3.3e-07f };
 constexpr float lowAttenCapacitance[] = { 8.37e-08f, 4.14e-08f, 3.426e-08f, 2.713e-08f, 2e-08f, 1.785e-08f, 1.57e-08f, 1.355e-08f, 1.14e-08f };
 
@@ -38,7 +38,7 @@ constexpr float highBoostRows[] = { 0.0f, 0.25f, 0.5f, 0.75f, 1.0f, 1.25f, 1.5f,
 /** Where the high boost has its centre, for each of the frequency rows. */
 constexpr float highBoostHz[] = { 3007.7456f, 4029.562f, 5032.9214f, 8164.4766f, 10049.775f, 12390.195f, 16706.938f };
 
-// The presence: rows for 20, 30, ... 100 Hz of the low frequency; Hz, bandwidth and gain.
+// The presence bell: its table row for a low frequency of 20, 30, ... 100 Hz, and the table of Hz, bandwidth and gain.
 constexpr float presenceRows[] = { 0.0f, 1.0f, 1.33f, 1.66f, 2.0f, 2.25f, 2.5f, 2.75f, 3.0f };
 constexpr std::array<float, 3> presenceTable[] = {
     { 4680.0f, 2.8f, 1.056f },
@@ -47,7 +47,7 @@ constexpr std::array<float, 3> presenceTable[] = {
     { 6500.0f, 3.0f, 1.0f },
 };
 
-/** The resistance of a knob along its travel, by the value that it has in the middle. */
+/** Returns a potentiometer's relative resistance at a position. middle is its resistance at half travel. */
 float taper (float position, float middle) noexcept
 {
     if (middle > 0.5f)
@@ -83,7 +83,7 @@ void Rtv2cEqChannel::updateHighSections() noexcept
           4.9999f * taper (controls[highAtten], 0.51f),
           3.9999f * taper (controls[highBandwidth], 0.617f) });
 
-    // The bell grows wider towards half the sample rate, where it would shrink.
+    // The bell is widened towards half the sample rate, where the bilinear transform would narrow it.
     const auto w = getRelativeFrequency (lookUp (highBoostHz, boostRow));
     const auto bandwidth = (1.0f + std::pow (3.0f * w, 4.0f)) * k0;
 
@@ -107,14 +107,14 @@ void Rtv2cEqChannel::updateLowSections() noexcept
     const auto frequency = controls[lowFrequency];
     const auto boost = taper (controls[lowBoost], 0.27f), atten = taper (controls[lowAtten], 0.633f);
 
-    // Without a boost this section gives nothing, but what it remembers fades as before: cut off, it would click.
+    // Without boost this section gets no input, but keeps its pole so that its state decays. Cutting it off would click.
     auto& lowBoostSection = sections.lowBoost.coefficients;
     const auto boostPole = boost > 0.0f ? std::exp (-1.0f / ((4999.0f * boost + 1.0f) * sampleRate * lookUp (lowBoostCapacitance, 8.0f * frequency)))
                                         : lowBoostSection.a1;
     lowBoostSection = { 6.2f * boost * (1.0f - boostPole), 0.0f, 0.0f, boostPole, 0.0f };
 
     const auto attenPole = std::exp (-1.0f / ((10000.0f * atten + 1000.0f) * sampleRate * lookUp (lowAttenCapacitance, 8.0f * frequency)));
-    const auto pull = 1.0f + (0.1f * boost - 0.01f) * (1.0f - frequency); // of the boost on the attenuation
+    const auto pull = 1.0f + (0.1f * boost - 0.01f) * (1.0f - frequency); // how the boost affects the attenuation
     sections.lowAtten.coefficients = { 1.0f - 0.906f * atten * (1.0f - attenPole) * pull, -attenPole, 0.0f, attenPole, 0.0f };
 }
 

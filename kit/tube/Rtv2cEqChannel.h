@@ -26,7 +26,7 @@ public:
     struct Sections
     {
         TubeBiquad lowBoost, lowAtten, highBoost, highAtten;
-        TubeBiquad presence; // behind the sum
+        TubeBiquad presence; // comes after the two paths are summed
     };
 
     Rtv2cEqChannel() noexcept;

@@ -6,7 +6,7 @@
 namespace Vantor
 {
 
-/** Runs a section on both channels together while a block lasts. The section has its memories back when this ends. */
+/** Runs a section on both channels at once for one block. The destructor writes the filter state back to the section. */
 class StereoRun
 {
 public:
@@ -36,7 +36,7 @@ public:
 
     StereoFrame operator() (StereoFrame x) noexcept
     {
-        // The last output comes last, so that the recursion waits for one addition only.
+        // The previous output is added last, so that the feedback path is only one addition long.
         const auto y = x * b0 + x1 * b1 + x2 * b2 + y2 * a2 + y1 * a1;
 
         x2 = x1;

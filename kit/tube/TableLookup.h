@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** Where a position lies between the rows of a table: from 0 to their number less one. */
+/** Splits a position, from 0 to numRows - 1, into a table row and a fraction. */
 struct TablePosition
 {
     TablePosition (float position, std::size_t numRows) noexcept
@@ -16,10 +16,10 @@ struct TablePosition
     }
 
     std::size_t row;
-    float fraction; // of the way to the next one
+    float fraction; // distance towards the next row, 0 to 1
 };
 
-/** The value of a table of numbers, in a straight line between its rows. */
+/** Looks up a position in a table, interpolating linearly between its rows. */
 template <std::size_t numRows>
 float lookUp (const float (&table)[numRows], float position) noexcept
 {
@@ -27,7 +27,7 @@ float lookUp (const float (&table)[numRows], float position) noexcept
     return (1.0f - p.fraction) * table[p.row] + p.fraction * table[p.row + 1];
 }
 
-/** The same for a table with several columns and dimensions; the last dimension counts fastest. */
+/** Interpolates in a table with several columns and dimensions. The last dimension varies fastest. */
 template <std::size_t numColumns, std::size_t numDimensions>
 std::array<float, numColumns> lookUp (const std::array<float, numColumns>* rows, const std::array<std::size_t, numDimensions>& numRows,
                                       const std::array<float, numDimensions>& position) noexcept

@@ -5,8 +5,8 @@
 namespace Vantor
 {
 
-/** Picks what a vintage effect saturates: two low-passes in series, the second at 0.95 of the first one's frequency. For a
-    stereo pair.
+/** Selects the band that a vintage effect saturates: two stereo low-passes in series, the second at 0.95 times the first
+    one's frequency.
 */
 class ToneFilter
 {

@@ -7,13 +7,13 @@
 namespace Vantor
 {
 
-/** A bare second-order section for a stereo pair: one set of coefficients, a memory for each channel. */
+/** A bare second-order section for a stereo pair: one set of coefficients, and filter state for each channel. */
 struct TubeBiquad
 {
     BiquadCoefficients coefficients { 0.0f, 0.0f, 0.0f, 0.0f, 0.0f };
-    std::array<BiquadMemory<double>, 2> memories; // precise, for low corners
+    std::array<BiquadMemory<double>, 2> memories; // double precision, for low corner frequencies
 
-    /** Channel 0 has a memory of its own; all others share the second one. */
+    /** Channel 0 has its own filter state; all other channels share the second one. */
     float processSample (float x, int channel) noexcept
     {
         return static_cast<float> (memories[channel == 0 ? 0 : 1].process (coefficients, static_cast<double> (x)));

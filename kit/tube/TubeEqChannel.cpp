@@ -37,7 +37,7 @@ void TubeEqChannel::setControl (unsigned index, float position) noexcept
     if (index >= numFilterControls + numTubeControls)
         return;
 
-    // No number becomes 0 here: positions lead into tables.
+    // NaN becomes 0 here, because positions are used as table indexes.
     position = position > 0.0f ? std::min (position, 1.0f) : 0.0f;
 
     if (position == controls[index])
@@ -70,7 +70,7 @@ void TubeEqChannel::processStereo (float* left, float* right, int numSamples) no
     runFilters (left, right, numSamples);
     tube.process (left, right, numSamples);
 
-    // Whatever is not finite in a memory has also reached the output.
+    // Checking the output is enough: a non-finite value in the filter state has also reached it.
     auto sum = 0.0f;
 
     for (int i = 0; i < numSamples; ++i)

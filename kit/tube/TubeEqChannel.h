@@ -21,10 +21,10 @@ public:
 
     virtual ~TubeEqChannel() = default;
 
-    /** Computes the coefficients anew; the filters go on with what they remember. */
+    /** Recomputes the coefficients and keeps the filter state. */
     void setSampleRate (float newRate) noexcept;
 
-    /** The filters follow when updateCoefficients is called. An index without a control does nothing. */
+    /** Sets a control's position, which takes effect at updateCoefficients. An unknown index is ignored. */
     void setControl (unsigned index, float position) noexcept;
 
     /** The controls of the filters come first; those of the tube stage follow. */
@@ -35,13 +35,13 @@ public:
 
     virtual void updateCoefficients() noexcept = 0;
 
-    // In place. A sample that is not finite ends as a silent block and cleared memories.
+    // These process in place. A non-finite sample silences the block and clears the filter state.
     void processMono (float* samples, int numSamples) noexcept { processStereo (samples, samples, numSamples); }
     void processStereo (float* left, float* right, int numSamples) noexcept;
 
     void reset() noexcept;
 
-    /** What the filters make of a frequency, without the tube stage. */
+    /** Returns the filters' response at a frequency, without the tube stage. */
     std::complex<double> getResponse (double frequency) const noexcept;
 
     const TubeStage& getTubeStage() const noexcept { return tube; }
@@ -55,12 +55,12 @@ protected:
         setUpTube();
     }
 
-    /** Both channels in place; for one channel, both are the same. */
+    /** Filters both channels in place. For mono, both pointers are the same. */
     virtual void runFilters (float* left, float* right, int numSamples) noexcept = 0;
     virtual void resetFilters() noexcept = 0;
     virtual std::complex<double> getFilterResponse (double angle) const noexcept = 0;
 
-    /** The centre of a filter in relation to the sample rate, low enough to be designed. */
+    /** Returns a frequency divided by the sample rate, limited to what a filter can be designed for. */
     float getRelativeFrequency (float frequency) const noexcept;
 
     static constexpr unsigned maxFilterControls = 8, numTubeControls = 3;

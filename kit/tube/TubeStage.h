@@ -9,11 +9,11 @@
 namespace Vantor
 {
 
-/** The saturation behind a vintage equaliser, for a stereo pair.
+/** The saturation after a vintage equaliser, for a stereo pair.
 
-    One number, the drive, sets how hard it works; the curve type gives it one of seven characters.
-    Types 1 to 4 shape only what passes the band filter, at the host's rate; types 5 to 7 shape the
-    whole signal oversampled. Any other type passes the signal bit for bit. Audio thread only.
+    One number, the drive, sets how hard it works; the curve type gives it one of seven characters. Types 1 to 4 shape
+    only what passes the band filter, at the DAW's sample rate; types 5 to 7 shape the whole signal oversampled. Any
+    other type passes the signal bit for bit. Audio thread only.
 */
 class TubeStage
 {
@@ -24,7 +24,7 @@ public:
 
     void setToneFrequency (float frequency) noexcept { toneFilter.setFrequency (frequency); }
 
-    /** Drive from 0 to 1. Only the parameters of the current curve type follow. */
+    /** The drive runs from 0 to 1. Only the parameters of the current curve type follow. */
     void setDrive (float newDrive) noexcept;
     void setCurveType (int newType) noexcept;
 
@@ -37,23 +37,23 @@ public:
         return x - f + cubic (f);
     }
 
-    /** Both channels in place; for one channel, give it twice. */
+    /** Processes both channels in place; for mono, pass the same channel twice. */
     void process (float* left, float* right, int numSamples) noexcept;
 
     void reset() noexcept;
 
-    /** False when a bad sample has reached a memory that the current curve type reads. */
+    /** Returns false if filter state that the current curve type uses is not finite. */
     bool isFinite() const noexcept;
 
     /** The curve of type 1. */
     const CubicSaturation& getCubic() const noexcept { return cubic; }
     const ToneFilter& getToneFilter() const noexcept { return toneFilter; }
 
-    /** The tone filter picks the band in place of the fixed low-passes at 9 kHz. */
+    /** If true, the tone filter selects the saturated band in place of the fixed low-passes at 9 kHz. */
     bool useToneSections = false;
 
 private:
-    /** Straight between the knees, then a parabola that meets its ceiling without a corner. */
+    /** A curve that is linear between the knees, and then follows a parabola that meets its ceiling without a corner. */
     struct SoftClip
     {
         float negativeKnee = -0.5f, negativeCeiling = -0.7f, negativeWidth = 0.4f, negativeCurvature = 1.25f;

@@ -7,9 +7,9 @@
 namespace Vantor
 {
 
-/** The pictures of one window, as the artwork program drew them into this library. Message thread only.
+/** The images of one window, as the artwork program drew them into this library. Message thread only.
 
-    They are stored at two pixels for one of the window's.
+    They are stored at twice the window's resolution.
 */
 class Artwork
 {
@@ -25,10 +25,10 @@ public:
     {
     }
 
-    /** Decodes the picture when it is first asked for; all windows of the process share it. */
+    /** Decodes the image when it is first asked for; all windows of the process share it. */
     juce::Image getImage (juce::StringRef name) const;
 
-    /** The item's bytes, such as a typeface. Frame counts within items of one name. */
+    /** Opens an item's bytes, such as a typeface. The frame selects among items of the same name. */
     juce::MemoryInputStream open (juce::StringRef name, int frame = 0) const;
 
     int getNumFrames (juce::StringRef name) const noexcept;

@@ -44,8 +44,8 @@ void CComboBox::showPopup()
 void CComboBox::comboBoxPopupMenuFinished (int result)
 {
     isMenuOpen = false;
-    hidePopup(); // the framework's own mark, which its keys set
-    hover.set (isMouseOver (true)); // the mouse may have left for the menu unheard
+    hidePopup(); // clears the framework's own flag, which its key handling sets
+    hover.set (isMouseOver (true)); // no mouseExit arrives when the mouse moves onto the menu
     repaint();
 
     if (result != 0)
@@ -57,7 +57,7 @@ void CComboBox::closePopup()
     if (! isMenuOpen)
         return;
 
-    // The window outlives this call, and the box's look-and-feel may not.
+    // The menu's window outlives this call, but the box's look-and-feel may not.
     if (auto* window = juce::ModalComponentManager::getInstance()->getModalComponent (0))
         window->setLookAndFeel (nullptr);
 

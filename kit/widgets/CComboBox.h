@@ -16,10 +16,10 @@ public:
 
     bool lastClickHadAlt = false;
     bool lastClickHadShiftCtrlAlt = false;
-    std::function<void()> onShiftCtrlAltClick; // the menu opens all the same
+    std::function<void()> onShiftCtrlAltClick; // the menu still opens
     HoverState hover { *this };
 
-    /** Takes the place of isPopupActive, which knows only the framework's own menu. */
+    /** Use this in place of isPopupActive, which knows only the framework's own menu. */
     bool isMenuShown() const noexcept { return isMenuOpen; }
 
     void showPopup() override;

@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** The words beside a control of a modern window. It follows the colour scheme and lets clicks through. */
+/** The label beside a control of a modern window. It follows the colour scheme and lets clicks through. */
 class Caption final : public juce::Label
 {
 public:
@@ -14,7 +14,7 @@ public:
     void lookAndFeelChanged() override;
 
 private:
-    // An attached label is shown exactly when its control is. This one keeps its own place.
+    // Attaching a label makes it show and hide with its control. This override keeps it from moving with the control too.
     void componentMovedOrResized (juce::Component&, bool, bool) override {}
 
     const SchemeColour colour;

@@ -5,15 +5,15 @@
 namespace Vantor
 {
 
-/** 0 is the dark scheme, 1 the light one. All windows of one plug-in in the process share it, and whatever draws
-    asks it for every colour. Message thread only.
+/** 0 is the dark scheme, 1 the light one. All windows of one plug-in in the process share it, and drawing code reads it
+    for every colour. Message thread only.
 */
 extern int colourScheme;
 
-/** The colour of the present scheme; green when there is no such scheme. */
+/** Returns the colour for the current scheme, or green if the scheme number is invalid. */
 juce::Colour schemeColour (juce::uint32 dark, juce::uint32 light) noexcept;
 
-/** A colour with its value in each scheme. It becomes that of the present scheme where it is used. */
+/** A colour with a value for each scheme. It converts to the current scheme's value where it is used. */
 struct SchemeColour
 {
     juce::uint32 dark, light = dark;
@@ -22,12 +22,12 @@ struct SchemeColour
     operator juce::Colour() const noexcept { return get(); }
 };
 
-// Flat parts of the modern windows: their ground, wells in it, and what is raised or chosen.
+// The flat colours of the modern windows: the background, recessed areas, and raised or selected parts.
 juce::Colour backgroundColourProvider();
 juce::Colour panelColourProvider();
 juce::Colour frameColourProvider();
 
-/** Keeps the keyboard's focus away from all that lies in a component, so that keys go on to the workstation. */
+/** Stops everything in a component from taking the keyboard focus, so that key presses reach the DAW. */
 void clearDescendantFlag (juce::Component&);
 
 }

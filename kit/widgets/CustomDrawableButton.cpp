@@ -43,7 +43,7 @@ void CustomDrawableButton::setImages (const juce::Image& newOffImage, const juce
     createDrawable();
 }
 
-/** The shape and the image on it; shade darkens the image, below 0 it lightens it. */
+/** Draws the shape with the image on it. A positive shade darkens the image, a negative one lightens it. */
 std::unique_ptr<juce::DrawableComposite> CustomDrawableButton::createState (juce::Colour colour, const juce::Image& image, float shade) const
 {
     auto picture = std::make_unique<juce::DrawableComposite>();

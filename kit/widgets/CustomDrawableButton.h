@@ -7,19 +7,19 @@
 namespace Vantor
 {
 
-/** A flat button with a picture, a caption or both, which draws its states itself. */
+/** A flat button with an image, a caption or both, which draws its states itself. */
 class CustomDrawableButton : public juce::DrawableButton
 {
 public:
     enum class Mode
     {
         picture, // darker under the mouse and when pressed
-        contrastPicture, // stands out from the scheme's ground when pressed
-        tab, // one of a few that are on or off
+        contrastPicture, // contrasts with the scheme's background when pressed
+        tab, // one of a group of tabs, each on or off
         text // with an outline under the mouse
     };
 
-    /** How much black lies over the image of a picture button; below 0 it is white. */
+    /** The opacity of the black overlay on the button's image in each state. A negative value gives a white overlay. */
     struct Shades
     {
         float normal, over, down;
@@ -29,7 +29,7 @@ public:
     struct Design
     {
         juce::Image offImage, onImage;
-        juce::Rectangle<float> imageArea, shapeArea; // no image in an area without height
+        juce::Rectangle<float> imageArea, shapeArea; // no image is drawn if its area has no height
         juce::String text;
         juce::Rectangle<float> textArea;
         juce::Colour (*offColour)() = backgroundColourProvider;

@@ -54,7 +54,7 @@ CustomTextButton::CustomTextButton()
 
 void CustomTextButton::mouseUp (const juce::MouseEvent& event)
 {
-    // A click that toggles is given the keys as they are after the release, without the mouse button.
+    // A toggling click gets the modifiers from after the release, which no longer include the mouse button.
     isRightRelease = event.mods.isRightButtonDown() && isDown();
     TextButton::mouseUp (event);
 }

@@ -24,7 +24,7 @@ class CustomTextButton : public juce::TextButton
 public:
     CustomTextButton();
 
-    bool lastClickWasRightButton = false; // known before the listeners are called
+    bool lastClickWasRightButton = false; // set before the listeners are called
 
     void mouseUp (const juce::MouseEvent&) override;
     void clicked (const juce::ModifierKeys&) override;

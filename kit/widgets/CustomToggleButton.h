@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** A toggle button that can ignore clicks which belong to the workstation. */
+/** A toggle button that can ignore modifier clicks which the DAW reserves for itself. */
 class CustomToggleButton : public juce::ToggleButton
 {
 public:

@@ -6,7 +6,7 @@
 namespace Vantor
 {
 
-/** Draws a flat box without an arrow. Its text can be slanted, as the preset box shows a changed preset. */
+/** Draws a flat box without an arrow. Its text can be italic, which is how the preset box marks a modified preset. */
 class Dropdownlnf : public juce::LookAndFeel_V4
 {
 public:

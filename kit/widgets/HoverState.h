@@ -21,7 +21,7 @@ public:
 
     bool isOver() const noexcept { return over; }
 
-    /** The mouse does this. */
+    /** The mouse listener calls this; call it directly where mouse events can be missed. */
     void set (bool isNowOver)
     {
         if (over == isNowOver)

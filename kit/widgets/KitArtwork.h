@@ -5,10 +5,10 @@ namespace Vantor
 
 class Artwork;
 
-/** Pictures that several windows show: preset arrows, scheme buttons, filter icons. */
+/** Images that several windows show: preset arrows, scheme buttons, filter icons. */
 const Artwork& kitArtwork();
 
-/** Typefaces that no system is sure to have. */
+/** The embedded typefaces, which a system may not have installed. */
 const Artwork& typefacesArtwork();
 
 }

@@ -15,7 +15,7 @@ namespace
 
 constexpr std::array faceNames { "Roboto-Regular", "Roboto-Italic", "Roboto-Medium", "Roboto-MediumItalic", "Roboto-Bold" };
 
-/** The typefaces end with the framework, whose font engine they use. */
+/** The typefaces are deleted when the framework shuts down, since they use its font engine. */
 struct Typefaces final : private juce::DeletedAtShutdown
 {
     ~Typefaces() override { clearSingletonInstance(); }
@@ -61,7 +61,7 @@ void KitFont::loadItalic()
 juce::Font labelFont (float height, bool isItalic)
 {
 #if JUCE_WINDOWS
-    static const juce::String name ("Arial"); // always there; with many typefaces, listing them would delay the first window
+    static const juce::String name ("Arial"); // always installed; listing many fonts would delay the first window
 #else
     static const auto name = [] {
         const auto installed = juce::Font::findAllTypefaceNames();

@@ -14,10 +14,10 @@ enum class RobotoFace
     bold
 };
 
-/** Each typeface is made once, when it is first asked for. Message thread. */
+/** Returns an embedded Roboto font. Each typeface is loaded on first use. Message thread. */
 juce::Font robotoFont (RobotoFace, float height);
 
-/** The typeface that comes with the plug-ins, Roboto. Its owner sets what it wants, then loads. */
+/** The embedded typeface, Roboto. Set the fields first, then call one of the load functions. */
 struct KitFont
 {
     KitFont();
@@ -30,7 +30,7 @@ struct KitFont
     float height = 18.0f;
 };
 
-/** The face of captions and values: Arial, or where it is missing one with the same widths. */
+/** Returns the font of captions and values: Arial, or a font with the same metrics where Arial is missing. */
 juce::Font labelFont (float height, bool isItalic = false);
 
 }

@@ -127,7 +127,7 @@ double ModernSlider::getValueFromText (const juce::String& text)
     if (! number.containsIgnoreCase ("k"))
         return Slider::getValueFromText (text);
 
-    // A parameter limits what it reads, so it must read the whole number.
+    // A parameter clamps the text that it parses, so it must be given the number with the "k" multiplied out.
     const auto thousands = number.trimStart().initialSectionContainingOnly ("0123456789.,-").getDoubleValue();
     return Slider::getValueFromText (juce::String (thousands * 1000.0));
 }

@@ -9,7 +9,7 @@
 namespace Vantor
 {
 
-/** The knob and the fader of the modern windows, as the slider's style says. ModernControls sets it up. */
+/** The knob and the fader of the modern windows, depending on the slider's style. ModernControls sets it up. */
 class ModernSlider : public juce::Slider
 {
 public:
@@ -26,7 +26,7 @@ public:
     void setHouseStyle (const ModernSliderLnf::HouseStyle&);
     void setAccentColour (SchemeColour);
 
-    /** Under the mouse the moving part is lighter, and the value is easy to read. */
+    /** While the mouse is over the slider, its moving part is lighter and its value has more contrast. */
     HoverState hover { *this };
 
     bool hitTest (int x, int y) override;
@@ -35,7 +35,7 @@ public:
     void paint (juce::Graphics&) override;
     double getValueFromText (const juce::String&) override;
 
-    // A skew that is not symmetric counts 0.3 more than it says, unless it is 1.
+    // These add 0.3 to an asymmetric skew factor, unless the factor is 1.
     double proportionOfLengthToValue (double proportion) override;
     double valueToProportionOfLength (double value) override;
 

@@ -15,7 +15,7 @@ namespace
 
 constexpr float pi = juce::MathConstants<float>::pi;
 
-/** A value that stays where it is when it is opened for typing. */
+/** A value label whose text doesn't shift when it is opened for typing. */
 class ValueBox : public juce::Label
 {
 protected:
@@ -58,7 +58,7 @@ juce::Label* prepared (juce::Label* box, float fontHeight, juce::Justification j
     return box;
 }
 
-/** The nearest place between the screen's pixels. */
+/** Rounds a coordinate to the nearest boundary between physical pixels. */
 float onWholePixel (juce::Graphics& g, float place)
 {
     const auto scale = g.getInternalContext().getPhysicalPixelScaleFactor();
@@ -104,7 +104,7 @@ void strokeLine (juce::Graphics& g, juce::Colour colour, juce::Point<float> from
 
 void ModernSliderLnf::updateColours()
 {
-    // The value's text editor.
+    // These colours are for the value's text editor.
     setColour (juce::TextEditor::backgroundColourId, Palette::entryBackground);
     setColour (juce::TextEditor::textColourId, Palette::highlightedText);
     setColour (juce::TextEditor::highlightColourId, Palette::selection);
@@ -170,7 +170,7 @@ void ModernSliderLnf::drawLinearSlider (juce::Graphics& g, int x, int y, int wid
     const auto start = isHorizontal ? juce::Point<float> (area.getX(), area.getCentreY()) : juce::Point<float> (area.getCentreX(), area.getBottom());
     const auto end = isHorizontal ? juce::Point<float> (area.getRight(), area.getCentreY()) : juce::Point<float> (area.getCentreX(), area.getY());
     const auto inset = isHorizontal ? juce::Point<float> (1.0f, 0.0f) : juce::Point<float> (0.0f, -1.0f);
-    const auto place = onWholePixel (g, position); // or the thumb would change its size on its way
+    const auto place = onWholePixel (g, position); // otherwise the thumb would change size as it moves
     const auto value = isHorizontal ? juce::Point<float> (place, area.getCentreY()) : juce::Point<float> (area.getCentreX(), place);
 
     strokeLine (g, trackColour (slider), start, end, trackWidth);

@@ -15,12 +15,12 @@ class ModernSliderLnf : public juce::LookAndFeel_V4
 public:
     struct Settings
     {
-        SchemeColour accentColour { .dark = 0xffffff00 }; // of the value
+        SchemeColour accentColour { .dark = 0xffffff00 }; // colour of the arc or bar that shows the value
         bool drawsFromCentre = true; // a knob's arc begins at the middle of the range
         bool plainFace = false; // a knob without the ring on its face
-        float valueHeight = 13.0f; // of the value's letters
-        std::optional<SchemeColour> valueColour; // or else that of text, and in full contrast under the mouse
-        float valueWidth = 50.0f; // of the box in a knob's middle
+        float valueHeight = 13.0f; // font height of the value
+        std::optional<SchemeColour> valueColour; // if unset, the text colour, with full contrast under the mouse
+        float valueWidth = 50.0f; // width of the value box in a knob's centre
     };
 
     /** What all sliders of one product have in common. */
@@ -36,7 +36,7 @@ public:
     /** Takes the colours of the present scheme. */
     void updateColours();
 
-    /** A knob is drawn in a square of 120 × 120; its slider area is 90 of them wide. */
+    /** A knob is drawn in a square of 120 × 120 units, in which the slider area is 90 units wide. */
     static juce::AffineTransform knobTransform (float sliderAreaWidth) { return juce::AffineTransform::scale (sliderAreaWidth / 90.0f); }
 
     void drawRotarySlider (juce::Graphics&, int x, int y, int width, int height, float position, float startAngle, float endAngle, juce::Slider&) override;
@@ -45,7 +45,7 @@ public:
     juce::Slider::SliderLayout getSliderLayout (juce::Slider&) override;
 
 protected:
-    /** What differs between the faders. */
+    /** The track colour is all that differs between the fader styles. */
     virtual juce::Colour trackColour (const juce::Slider&) const;
 };
 

@@ -8,7 +8,7 @@
 namespace Vantor
 {
 
-/** A look-and-feel that is a component's own for as long as this member lives.
+/** Owns a look-and-feel, and sets it on a component for as long as this member lives.
 
     Declare it last: setting and removing it call the component's lookAndFeelChanged.
 */

@@ -15,7 +15,7 @@ inline constexpr SchemeColour entryBackground { .dark = 0xff202022, .light = 0xf
 inline constexpr SchemeColour separator { .dark = 0xff3e3e42, .light = 0xffbbc0c3 };
 inline constexpr SchemeColour outline { .dark = 0xff555558, .light = 0xffa6adb1 };
 inline constexpr SchemeColour selection = outline;
-inline constexpr SchemeColour hover { .dark = 0x17ffffff, .light = 0x59ffffff }; // laid over what the mouse is on
+inline constexpr SchemeColour hover { .dark = 0x17ffffff, .light = 0x59ffffff }; // overlay for the control under the mouse
 
 inline constexpr SchemeColour text { .dark = 0xff9595a3, .light = 0xff2e3133 };
 inline constexpr SchemeColour boxText { .dark = 0xff9595a3, .light = 0xff51555a };

@@ -72,7 +72,7 @@ TEST_F (PrintMeter, isThatOfTheLinkedChannelOnTheFollowedInterface)
         std::size_t record = 26;
         const char* sender = "dev1";
         float reportedDb = 6.5f;
-        float stripDb = 6.5f, compressorDb = 6.5f; // both showed 2 before
+        float stripDb = 6.5f, compressorDb = 6.5f; // both displays showed 2 dB before
     } cases[] = {
         { .name = "model 1" },
         { .name = "model 5", .model = 5, .channel = 2, .record = 7 },

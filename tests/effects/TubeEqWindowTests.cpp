@@ -13,7 +13,7 @@ namespace Vantor::Test
 namespace
 {
 
-/** An equaliser with its open window, on its own or as the host plug-in's copy. */
+/** An equaliser with its open window, on its own or as VantorMirel's copy. */
 template <typename Processor>
 struct Opened
 {

@@ -28,7 +28,7 @@ CompressionPage::CompressionPage()
     }
 }
 
-/** Beats that ring out, and a gain that follows them like a compressor's. */
+/** Plays decaying beats, with a gain that follows them like a compressor's. */
 void CompressionPage::play (int milliseconds)
 {
     const auto numSamples = sampleRate * milliseconds / 1000;

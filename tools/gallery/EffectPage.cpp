@@ -17,7 +17,7 @@ EffectPage::EffectPage (Witness& witness, std::unique_ptr<EffectProcessor> effec
     witness.watch (*effect);
 
     {
-        // A window that opens takes the user's scheme.
+        // Opening a window sets the user's colour scheme, so the gallery's is restored afterwards.
         const juce::ScopedValueSetter<int> galleryScheme (colourScheme, colourScheme);
         editor.reset (&dynamic_cast<EffectEditor&> (*effect->createEditor()));
     }

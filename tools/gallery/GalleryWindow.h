@@ -7,7 +7,7 @@
 namespace Vantor::Gallery
 {
 
-/** One view at a time, to try by hand. The program ends when it is closed. */
+/** Shows one view at a time, to try by hand. Closing the window ends the program. */
 class GalleryWindow final : public juce::DocumentWindow,
                             private juce::Timer
 {

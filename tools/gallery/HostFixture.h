@@ -17,7 +17,7 @@ class HostFixture final : public Mirel::HostModel
 public:
     struct Setup
     {
-        int model = 1; // of the interface; 0 for none
+        int model = 1; // the interface's model; 0 for no interface
         int linkValue = 1; // the first input
         int visibleTab = monitorTab;
     };
@@ -35,7 +35,7 @@ public:
     std::map<int, Mirel::HostedPlugin::Ptr> plugins; // by slot, for both racks
     Mirel::LoadFailure loadFailure = Mirel::LoadFailure::none;
     int numChannels = 2, numOpenGestures = 0;
-    std::array<float, 2> peaks {}; // before and after the rack; the left channel takes them
+    std::array<float, 2> peaks {}; // used before and after the rack; reading the left channel resets them
 
     //==============================================================================
     juce::ValueTree getAppTree() const override { return application; }

@@ -19,7 +19,7 @@ class HostPage final : public Page
 public:
     explicit HostPage (HostFixture::Setup setup = {}) : fixture (setup) {}
 
-    /** From here on the witness counts what is written. */
+    /** Creates and shows the view. From here on the witness counts writes. */
     template <typename View, typename... Arguments>
     View& show (Witness& witness, int width, int height, Arguments&&... arguments)
     {

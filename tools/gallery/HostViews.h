@@ -8,7 +8,7 @@
 namespace Vantor::Gallery
 {
 
-/** What the views of VantorMirel are made of. */
+/** The widgets from which VantorMirel's views are made. */
 std::unique_ptr<Page> openMirelWidgets (Witness&);
 
 // The tabs and what lies below them.

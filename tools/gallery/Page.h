@@ -11,7 +11,7 @@ namespace Vantor::Gallery
 class Page : public juce::Component
 {
 public:
-    /** Lets some sound pass, for pages that show any. */
+    /** Plays some audio, on pages that display any. */
     virtual void play (int /*milliseconds*/) {}
 
     /** One step of the view's timers, as if this much time had passed. */

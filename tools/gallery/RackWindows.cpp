@@ -74,7 +74,7 @@ public:
     Rack::RackEditor& getWindow() { return *window; }
 
 private:
-    // The settings bring the user's own scheme when they are opened.
+    // Opening the settings applies the user's colour scheme, so the gallery's is remembered first.
     const int wantedScheme = colourScheme;
     const juce::SharedResourcePointer<Rack::RackSettings> settings;
 

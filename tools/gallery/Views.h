@@ -11,7 +11,7 @@ namespace Vantor::Gallery
 
 struct View
 {
-    const char* name; // of its pictures and its tests
+    const char* name; // names the view's images and tests
     std::unique_ptr<Page> (*open) (Witness&);
 };
 

@@ -19,7 +19,7 @@ public:
     void advance (int) override { faceplate.update(); }
 
 private:
-    /** It has no presets to choose from. */
+    /** A preset box without presets. */
     struct EmptyPresetBox final : PresetBox
     {
         EmptyPresetBox() : PresetBox (vintagePresetLook()) {}

@@ -71,7 +71,7 @@ int explain()
 
 int main (int argc, char** argv)
 {
-    const Hosting::ScopedFramework framework; // so that a stray X error ends nothing
+    const Hosting::ScopedFramework framework; // keeps a stray X error from ending the program
     GlueClientImpl::setPorts ({}); // the views show fixtures, not what a control application has
 
     const auto& views = Gallery::allViews();

@@ -15,14 +15,14 @@ namespace
 constexpr float passQ = 0.84f;
 constexpr float butterworthQ = 0.70710677f;
 
-/** Shelves that are hardly turned up do at least something. */
+/** Snaps a small, non-zero shelf gain to ±0.4 dB. */
 float snapShelfGain (float gainDb) noexcept
 {
     constexpr auto smallest = 0.5f, snapped = 0.4f;
     return gainDb != 0.0f && std::abs (gainDb) < smallest ? std::copysign (snapped, gainDb) : gainDb;
 }
 
-/** The soft clip comes in quickly, and then ever more slowly. */
+/** Maps the drive knob to the soft clipper's drive, which rises quickly at first and then flattens. */
 float softClipDrive (float drive) noexcept
 {
     return 0.1f + 0.9f * std::pow (std::clamp (drive / 10.0f, 0.0f, 1.0f), 1.0f / 1.68f);
@@ -88,7 +88,7 @@ void ChannelStrip::equalise (StereoFilterChain& equaliser, juce::AudioBuffer<flo
     const auto lowShelfDb = snapShelfGain (settings.lowShelfDb), highShelfDb = snapShelfGain (settings.highShelfDb);
     const auto with = [&] (FilterShape shape, float frequency, float gainDb, float q) { return isOn ? FilterSettings { shape, sampleRate, frequency, gainDb, q } : FilterSettings(); };
 
-    // At the lower end of its range the high-pass counts as off, except while the low shelf leaves the lows alone.
+    // At the bottom of its range the high-pass counts as off, unless the low shelf is at 0 dB.
     if (settings.highPassIsInPath && (lowShelfDb == 0.0f || settings.highPassHz >= 21.0f))
         equaliser.setSection (0, with (FilterShape::highPass, settings.highPassHz, 0.0f, passQ));
     else
@@ -177,7 +177,7 @@ void ChannelStrip::saturate (juce::AudioBuffer<float>& audio, const ChannelStrip
         softClip.setDrive (softClipDrive (drive.getValue()));
         drive.skip (length);
 
-        // The curves turn silence into a constant. The high-pass would remove it too, but with a thump when it starts.
+        // The curves add a DC offset to silence. The high-pass would remove it too, but with a thump when it starts.
         const auto offset = softClip.processSoftClip (harmonics.getOffset());
 
         for (int channel = 0; channel < numChannels; ++channel)

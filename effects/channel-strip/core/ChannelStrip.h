@@ -13,12 +13,12 @@ namespace Vantor
 /** The strip's controls, in the units of its sound. */
 struct ChannelStripSettings
 {
-    // The switches
+    // These are the switches.
     bool equaliserIsOn = true;
     bool compressorIsOn = true;
-    bool reducesGain = true; // in a print rack the interface does that; make-up and mix stay here
+    bool reducesGain = true; // false in a print rack, where the interface compresses; make-up and mix still apply
     bool equaliserComesFirst = true;
-    bool highPassIsInPath = true; // otherwise it filters what the compressor listens to
+    bool highPassIsInPath = true; // if false, the high-pass filters the compressor's side chain
     bool midIsBroad = true;
 
     float highPassHz = 20.0f;
@@ -28,7 +28,7 @@ struct ChannelStripSettings
 
     float thresholdDb = 0.0f;
     float ratio = 3.0f;
-    float knee = 0.951f; // 1 bends the curve over 35 dB
+    float knee = 0.951f; // at 1 the knee is 35 dB wide
     float mix = 1.0f; // 0 to 1
 
     float drive = 0.0f; // 0 to 10
@@ -42,15 +42,15 @@ class ChannelStrip
 public:
     void prepare (double sampleRate, int maximumBlockSize, int numChannels);
 
-    /** Audio thread: clears filters and envelope; the settings of the next block count at once. */
+    /** Audio thread: clears filters and envelope; the settings of the next block apply without smoothing. */
     void reset() noexcept;
 
-    /** Audio thread: one or two channels, no more samples than prepared for. A filter that meets a sample that is not
-        finite begins anew, and the block is silent.
+    /** Audio thread: one or two channels, no more samples than prepared for. A non-finite sample resets the filter that
+        meets it and silences the block.
     */
     void process (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
 
-    /** Audio thread. The compressor's envelope stays where it is. */
+    /** Audio thread: clears the filters, and keeps the compressor's envelope. */
     void forgetSignal() noexcept;
 
     /** Audio thread: the largest gain reduction of the last block in dB. */
@@ -63,17 +63,17 @@ private:
 
     double sampleRate = 44100.0;
 
-    // A high shelf at 0 dB makes room for a low-pass at 20 kHz, but only if the equaliser is on in the first block.
+    // A low-pass at 20 kHz replaces a high shelf at 0 dB, but only if the equaliser was on in the first block.
     bool isFirstBlock = true, hasTopLowPass = false;
 
-    // There is an equaliser on either side of the compressor, so that it changes places without a click.
+    // There is an equaliser on each side of the compressor, so that their order can change without a click.
     StereoFilterChain firstEqualiser, lastEqualiser, sideChainHighPass, driveFilters;
-    GainComputer gainComputer; // always as at 44.1 kHz: with the sample rate it gets faster
+    GainComputer gainComputer; // always prepared for 44.1 kHz, so it reacts faster at higher sample rates
     DriveStage harmonics, softClip;
     Glide dryGain, wetGain, drive, drivenShare, outputGain;
     juce::AudioBuffer<float> workBuffer, gainBuffer;
     float gainReductionDb = 0.0f;
-    bool isSpoilt = false; // a stage has found a sample in this block that is not finite
+    bool isSpoilt = false; // a stage has found a non-finite sample in this block
 };
 
 }

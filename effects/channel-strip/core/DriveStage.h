@@ -15,7 +15,7 @@ public:
     void setSampleRate (float newRate) noexcept { toneFilter.setSampleRate (newRate); }
     void setToneFrequency (float frequency) noexcept { toneFilter.setFrequency (frequency); }
 
-    /** Drive from 0 to 1. */
+    /** The drive runs from 0 to 1. */
     void setDrive (float newDrive) noexcept;
 
     float processSample (float x, int channel) noexcept
@@ -24,7 +24,7 @@ public:
         return x - f + cubic (f);
     }
 
-    /** What processSample makes of silence. */
+    /** Returns the DC offset that processSample adds to silence. */
     float getOffset() const noexcept { return cubic.constant; }
 
     /** Returns the input, limited to full scale, at drive 0. */

@@ -5,7 +5,7 @@ namespace Vantor
 
 class Artwork;
 
-/** The plate, what moves on it, and the small images of the preset box and the alert. */
+/** The images of the plate, its controls, the preset box and the alert. */
 const Artwork& channelStripArtwork();
 
 }

@@ -44,7 +44,7 @@ inline const Area version { 55, 5, 500, 40 };
 
 inline constexpr int numMeterSegments = 7;
 
-/** How many px of the meter this many segments take, from its top. */
+/** Returns the height in px of this many segments, measured from the top of the meter. */
 inline int getMeterHeight (int numSegments)
 {
     return juce::roundToInt (static_cast<double> (numSegments * meter.getHeight()) / numMeterSegments);

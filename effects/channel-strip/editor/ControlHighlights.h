@@ -13,7 +13,7 @@ class ControlHighlights final : public juce::Component
 public:
     explicit ControlHighlights (const juce::AudioProcessor&);
 
-    /** Red, green, blue and yellow count; any other colour leaves a ring as it was. */
+    /** Only red, green, blue and yellow are supported; any other colour leaves the ring unchanged. */
     void setControlHighlight (const juce::AudioProcessorEditor::ParameterControlHighlightInfo&);
 
     void paint (juce::Graphics&) override;

@@ -16,7 +16,7 @@ GainReductionMeter::GainReductionMeter (std::function<float()> source)
       backgroundImage (channelStripArtwork().getImage ("meter-dark")),
       litImage (channelStripArtwork().getImage ("meter-lit"))
 {
-    gainReductionSource(); // a peak from before the window was opened is no news
+    gainReductionSource(); // discards the peak from before the window was opened
     setInterceptsMouseClicks (false, false);
     startTimer (50);
 }

@@ -14,7 +14,7 @@ class GainReductionMeter final : public juce::Component,
                                  public juce::Timer
 {
 public:
-    /** The function is asked twenty times a second for the reduction in dB. */
+    /** The function is polled twenty times a second for the gain reduction in dB. */
     explicit GainReductionMeter (std::function<float()> gainReductionSource);
 
     static int countSegments (float reductionDb) noexcept;

@@ -15,7 +15,7 @@ class PluginAlertComponent final : public juce::Component
 public:
     PluginAlertComponent();
 
-    /** A refusal calls nothing. A new question takes the place of one that is open. */
+    /** onConfirmed is not called if the user refuses. A new question replaces one that is open. */
     void ask (std::function<void (bool showsWarningAgain)> onConfirmed);
 
     void paint (juce::Graphics&) override;

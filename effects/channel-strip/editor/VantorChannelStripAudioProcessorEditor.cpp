@@ -25,7 +25,7 @@ CustomDrawableButton::Design arrowDesign (bool pointsRight)
     return design;
 }
 
-/** The interface reports a print instance's reduction now and then, and the last reading stays. */
+/** The interface reports a print instance's gain reduction only occasionally, so the last reading is kept. */
 float readReduction (VantorChannelStripAudioProcessor& strip)
 {
     return strip.hostLink.isPrintInstance() ? strip.gainReductionPeak.load() : strip.gainReductionPeak.exchange (0.0f);
@@ -64,7 +64,7 @@ VantorChannelStripAudioProcessorEditor::VantorChannelStripAudioProcessorEditor (
     if (hostIsProTools())
         buildControlHighlights();
 
-    // Added before the cover of a disabled instance, the alert stays under it.
+    // The alert is added before the overlay of a disabled instance, so it stays below that overlay.
     alert.setAlwaysOnTop (true);
     addChildComponent (alert);
 

@@ -8,11 +8,11 @@
 namespace Vantor
 {
 
-/** The middle of the alert: its question, the two answers, and the check box that ends the asking. */
+/** The middle of the alert: its question, the two answers, and the check box that switches the warning off. */
 class WorkArea final : public juce::Component
 {
 public:
-    /** A flat key that lights up under the mouse. */
+    /** A flat button that lights up under the mouse. */
     class Key final : public juce::Button
     {
     public:

@@ -10,7 +10,7 @@ namespace Vantor
 namespace
 {
 
-/** A part of a buffer that is as long as a block; it takes no memory. */
+/** Returns a view of the start of a buffer, without allocating. */
 juce::AudioBuffer<float> firstSamples (juce::AudioBuffer<float>& buffer, int numChannels, int numSamples) noexcept
 {
     return { buffer.getArrayOfWritePointers(), numChannels, numSamples };
@@ -71,7 +71,7 @@ void Compressor::process (juce::AudioBuffer<float>& audio, const CompressorSetti
     auto* gain = gainBuffer.getWritePointer (1);
     gainComputer.process (sideChain.getReadPointer (0), sideChain.getReadPointer (numChannels - 1), gainDb, numSamples, settings.gain);
 
-    const auto silenceDb = settings.mutesFullReduction ? -100.0f : -700.0f; // dbToGain ends at the latter
+    const auto silenceDb = settings.mutesFullReduction ? -100.0f : -700.0f; // -700 dB is the limit of dbToGain
 
     for (int i = 0; i < numSamples; ++i)
         gain[i] = gainDb[i] > silenceDb ? dbToGain (gainDb[i]) : 0.0f;

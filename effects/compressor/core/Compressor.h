@@ -24,13 +24,13 @@ struct CompressorSettings
         sideChain
     };
 
-    /** For the value of the analyser's parameter. */
+    /** Returns what the analyser shows for a value of its type parameter. */
     static Analyses analysesFor (float type) noexcept
     {
         return type == 2.0f ? Analyses::input : (type == 3.0f ? Analyses::sideChain : Analyses::nothing);
     }
 
-    std::array<FilterSettings, 2> sideChainFilters; // they filter what is measured, not what is heard
+    std::array<FilterSettings, 2> sideChainFilters; // these filter the detector signal, not the audio
     Analyses analyses = Analyses::nothing;
     bool listensToSideChain = false;
 
@@ -38,23 +38,23 @@ struct CompressorSettings
     bool mutesFullReduction = true; // a reduction of 100 dB or more gives silence
 
     float makeupDb = 0.0f;
-    float mix = 1.0f; // 0 is the input alone
+    float mix = 1.0f; // 0 is fully dry
 };
 
 /** The modern compressor, for one or two channels: side-chain filters, gain computer, make-up gain and mix. */
 class Compressor
 {
 public:
-    /** The feeds, if there are any, get what displays show. */
+    /** The feeds are optional, and receive the data for the displays. */
     explicit Compressor (LevelFeed* = nullptr, AnalysisFeed* = nullptr);
 
-    /** Takes all memory. */
+    /** Allocates all memory. */
     void prepare (double sampleRate, int maximumBlockSize, int numChannels);
 
-    /** Clears filters and envelope; the settings of the next block count at once. */
+    /** Clears filters and envelope; the settings of the next block apply without smoothing. */
     void reset() noexcept;
 
-    /** Empties the side-chain's filters. The envelope stays as it is. */
+    /** Clears the side-chain filters, and keeps the envelope. */
     void forgetSignal() noexcept { sideChainFilters.reset(); }
 
     /** Processes a block in place. */
@@ -68,7 +68,7 @@ private:
 
     StereoFilterChain sideChainFilters;
     GainComputer gainComputer;
-    Glide sideChainShare; // of what is heard: 1 while somebody listens to it
+    Glide sideChainShare; // 1 while the user listens to the side chain, otherwise 0
     juce::AudioBuffer<float> sideChainBuffer, compressedBuffer;
     juce::AudioBuffer<float> gainBuffer; // for each sample its gain, in dB and linear
 };

@@ -90,7 +90,7 @@ void BrannicAudioProcessorEditor::showValues (bool stateWasReplaced)
 {
     const auto style = brannic.parameters.style.getIndex();
 
-    // A style that a person chooses brings its own times. One that comes with a state finds them there.
+    // Choosing a style sets its attack and release times. A style that arrives with a state keeps that state's times.
     if (stateWasReplaced || (style != shownStyle && isStateSettled()))
     {
         if (! stateWasReplaced)

@@ -111,7 +111,7 @@ void CompressorView::addGainControls (const Parameters& parameters, const Design
                         .style = juce::Slider::LinearHorizontal,
                         .unit = "%",
                         .numDecimals = design.hasWholeMixSteps ? 0 : 1,
-                        .look = { .accentColour = Palette::gain, .valueHeight = 11.0f } }); // or "100.0%" touches the line
+                        .look = { .accentColour = Palette::gain, .valueHeight = 11.0f } }); // any larger, and "100.0%" touches the ring
     gainControls.add (autoGainToggle, parameters.autoGain,
                       { .caption = "Auto", .area = { 574, 342, 30, 54 }, .title = "Automatic makeup" });
 

@@ -32,28 +32,28 @@ public:
         BindableParameter& style;
     };
 
-    /** What differs in the rack; as given here it is the plug-in's. */
+    /** The details in which the rack's view differs. The defaults are the plug-in's. */
     struct Design
     {
         juce::Rectangle<int> viewLabelArea { 662, 450, 50, 12 };
         juce::Justification viewLabelJustification = juce::Justification::centred;
-        bool reversesGradients = false; // of the display
-        bool hasPlainStyleBox = false; // like the other boxes, without a typeface of its own
+        bool reversesGradients = false; // reverses the display's gradients
+        bool hasPlainStyleBox = false; // the style box uses the same typeface as the other boxes
         bool hasWholeMixSteps = false;
     };
 
     CompressorView (const Parameters&, LevelFeed&, const CompStaticChar&, int& historyChoice, juce::Component& sideChainView,
                     const Design&);
 
-    /** Gives the controls the style's ranges, and hides those of the times that the style keeps to itself. */
+    /** Gives the controls the style's ranges, and hides the controls of times that the style locks. */
     void showStyle (const StyleSettings&);
 
     void showSideChain (bool shouldShow);
 
-    /** A person has chosen one of the two views, and it is shown. */
+    /** Called after the user has switched between the two views. */
     std::function<void (bool showsSideChain)> onViewChosen;
 
-    /** For a compressor that runs on an interface. */
+    /** Shows the gain reduction of a compressor that runs on an interface. */
     void showReportedReduction (float reductionDb) { compressionDisplay.showReportedReduction (reductionDb); }
 
     /** Shows the present values. */

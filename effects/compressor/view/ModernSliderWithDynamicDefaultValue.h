@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** A slider that asks for the value to which it is reset. After an Alt-click the drag goes on from there. */
+/** A slider that gets its default value from a function. After an Alt-click, the drag continues from that value. */
 class ModernSliderWithDynamicDefaultValue final : public ModernSlider
 {
 public:

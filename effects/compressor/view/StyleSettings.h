@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** What a style makes of the compressor's controls. A window applies it when the style is changed. */
+/** The ranges and defaults that a style gives the compressor's controls. A window applies them when the style changes. */
 struct StyleSettings
 {
     struct Limits
@@ -17,7 +17,7 @@ struct StyleSettings
     {
         Limits limitsMs;
         float initialMs;
-        bool isLocked = false; // its control is hidden, and the time is the style's
+        bool isLocked = false; // the control is hidden, and the style fixes the time
     };
 
     const char* name;
@@ -37,7 +37,7 @@ struct StyleSettings
     }
 };
 
-/** In the order of the style parameter's choices. */
+/** The styles are in the order of the style parameter's choices. */
 using Styles = std::array<StyleSettings, 3>;
 
 inline constexpr Styles styleSettings { {

@@ -9,7 +9,7 @@
 namespace Vantor
 {
 
-/** The times that were last set in each style, which it gets back when it is chosen again. They are not saved. */
+/** The attack and release times last used in each style, which are restored when it is chosen again. They are not saved. */
 class StyleTimes
 {
 public:
@@ -18,7 +18,7 @@ public:
         std::atomic<float> attackMs, releaseMs;
     };
 
-    /** What a style sets. */
+    /** The parameters that a style sets. */
     struct Parameters
     {
         BindableParameter& attack;
@@ -26,20 +26,20 @@ public:
         BindableParameter& limitsReleaseSlope;
         BindableParameter& maximumReleaseSlope;
         BindableParameter& releaseHold;
-        bool setsAsGestures = false; // each value that changes
+        bool setsAsGestures = false; // each changed value is sent as a gesture of its own
     };
 
     explicit StyleTimes (const Styles& = styleSettings);
 
-    /** Any thread. Its owner writes a time here when it changes, but not while a state is loaded: a state brings the
-        times before the style, and they would be taken for those of the old one.
+    /** Any thread. The owner stores a time here when it changes, but not while a state is loading: a state sets the
+        times before the style, so they would be stored under the old style.
     */
     Times& operator[] (int style) noexcept { return times[static_cast<std::size_t> (style)]; }
 
-    /** Any thread: after a state was loaded its times are those of its style, unless the style hides them. */
+    /** Any thread: stores the times of a state that was just loaded under its style, unless the style locks them. */
     void adopt (int style, float attackMs, float releaseMs) noexcept;
 
-    /** Message thread: a person or automation has chosen this style. */
+    /** Message thread: sets the parameters after the user or automation has chosen this style. */
     void applyStyle (int style, const Parameters&);
 
 private:

@@ -53,7 +53,7 @@ SelvaneAudioProcessorEditor::SelvaneAudioProcessorEditor (SelvaneAudioProcessor&
 {
     addAndMakeVisible (view);
 
-    // A Print build has no analyser menus, and the presets move down into their room.
+    // A Print build has no analyser menus, and the presets move down into their place.
     const PresetBox::Places at;
     const juce::Point<int> shift (0, selvane.isPrintBuild() ? 20 : 0);
     presets.addTo (*this, { .previous = at.previous + shift, .box = at.box + shift, .next = at.next + shift });

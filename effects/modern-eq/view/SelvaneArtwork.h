@@ -5,7 +5,7 @@ namespace Vantor
 
 class Artwork;
 
-/** The window's title. */
+/** The images of the window's title. */
 const Artwork& selvaneArtwork();
 
 }

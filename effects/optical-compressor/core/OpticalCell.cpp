@@ -11,14 +11,14 @@ namespace Vantor
 namespace
 {
 
-constexpr float riseConstant = 2.19722458f; // ln 9: a one-pole filter's way from 10 to 90 %
+constexpr float riseConstant = 2.19722458f; // ln 9: a one-pole filter's 10 to 90 % rise time, in time constants
 
 float fallFor (double seconds, double sampleRate) noexcept
 {
     return static_cast<float> (std::exp (-std::log (9.0) / (seconds * sampleRate)));
 }
 
-/** 1 - e^-x for the small x of a sample's share of a time constant. */
+/** Approximates 1 - e^-x for small x, which is one sample divided by a time constant. */
 float shareOf (float x) noexcept
 {
     return x * (1.0f - x * (0.5f - x * (1.0f / 6.0f - x / 24.0f)));
@@ -67,8 +67,8 @@ void OpticalCell::follow (float* gainDb, int numSamples) noexcept
         }
         else
         {
-            // The release takes 1 / pull - 0.1 seconds. Its x is so small that x / (1 + x / 2) stands for shareOf (x), and
-            // one division does it all.
+            // The release takes 1 / pull - 0.1 seconds. Its x is so small that x / (1 + x / 2) approximates shareOf (x),
+            // which leaves a single division.
             const auto remembered = 0.25f * std::sqrt (std::sqrt (std::abs (s.driveMemory))) + 0.1f;
             const auto pull = std::min (strongestPull, remembered + s.driveSlope * slopeScale);
             s.reduction += distance * speedToShare * pull / (1.0f - (0.1f - 0.5f * speedToShare) * pull);

@@ -10,7 +10,7 @@ struct OpticalTiming
 {
     static OpticalTiming at (double sampleRate) noexcept;
 
-    float quickFall = 0.0f, middleFall = 0.0f, slowFall = 0.0f; // what is left of a value after one sample
+    float quickFall = 0.0f, middleFall = 0.0f, slowFall = 0.0f; // decay factors per sample
     float slopeScale = 0.0f; // how much a sudden drop of the level speeds up the release
 };
 
@@ -20,12 +20,12 @@ struct OpticalTiming
 class OpticalCell
 {
 public:
-    /** Keeps what the cell remembers. */
+    /** Sets the sample rate, and keeps the cell's state. */
     void prepare (double sampleRate) noexcept;
     void reset() noexcept { state = {}; }
 
-    /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono give one twice.
-        The limiter looks at another signal if one is given.
+    /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono, pass the same
+        channel twice. The limiter looks at another signal if one is given.
     */
     void process (const float* left, const float* right, const float* limiterInput, float* reductionDb,
                   int numSamples, float peakReduction, bool isLimiter) noexcept;
@@ -39,7 +39,7 @@ private:
         float releaseDrive = 0.0f, driveMemory = 0.0f, driveSlope = 0.0f;
     };
 
-    /** Replaces the gain that each sample asks for by the gain that the cell gives. */
+    /** Applies the cell's attack and release to the static gain of each sample, in place. */
     void follow (float* gainDb, int numSamples) noexcept;
 
     OpticalCurve curve { 0.0f, false };

@@ -95,7 +95,7 @@ void OpticalCompressor::process (juce::AudioBuffer<float>& audio,
     copySamples (wet, audio);
     auto isFine = input.process (wet);
 
-    // In mono the cell sees the lowest frequencies too.
+    // In mono the side chain takes the signal from before the input filter, with its lowest frequencies.
     copySamples (seen, isMono ? audio : wet);
     const auto [shelf, highPass] = getSideChainFilters (sampleRate, settings);
     sideChain.setSection (0, shelf);

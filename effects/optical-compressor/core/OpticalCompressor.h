@@ -20,8 +20,8 @@ struct OpticalCompressorSettings
     float makeupGain = 1.01f; // linear
     float peakReduction = 0.0f; // 0 to 10
     bool isLimiter = false;
-    float contour = 0.33f; // 0 to 1: how much more the highs count
-    float highPassHz = 20.0f; // of what the cell sees
+    float contour = 0.33f; // 0 to 1: how much the side chain emphasises the highs
+    float highPassHz = 20.0f; // cutoff of the side chain's high-pass
     float wet = 1.0f;
     bool listensToSideChain = false;
 };
@@ -32,21 +32,21 @@ class OpticalCompressor
 public:
     static FilterSettings getInputFilter (double sampleRate) noexcept;
 
-    /** The contour's shelf and the high-pass, through which the cell sees the signal. */
+    /** Returns the side-chain filters: the contour shelf and the high-pass. */
     static std::array<FilterSettings, 2> getSideChainFilters (double sampleRate, const OpticalCompressorSettings&) noexcept;
 
     void prepare (double sampleRate, int maximumBlockSize);
 
-    /** Audio thread: one or two channels, no more samples than prepared for. Writes the gain reduction of each sample,
-        0 dB or less, into a buffer of the same length. With one channel there, one cell serves a stereo pair; with two,
-        each channel is compressed by itself, as in mono. A sample that is not finite ends as a silent block.
+    /** Audio thread: one or two channels, no more samples than prepared for. Writes the gain reduction of each sample, 0
+        dB or less, into a buffer of the same length. If that buffer has one channel, one cell serves a stereo pair; with
+        two, each channel is compressed by itself, as in mono. A non-finite sample silences the block.
     */
     void process (juce::AudioBuffer<float>&, juce::AudioBuffer<float>& reductionDb, const OpticalCompressorSettings&) noexcept;
 
-    /** Audio thread: clears the filters and the cell; the settings of the next block count at once. */
+    /** Audio thread: clears the filters and the cell; the settings of the next block apply without smoothing. */
     void reset() noexcept;
 
-    /** Audio thread: the cell goes on remembering how long and how deeply it was lit. */
+    /** Audio thread: clears the filters, and keeps the cell's state. */
     void forgetSignal() noexcept;
 
 private:

@@ -37,7 +37,7 @@ void OpticalCurve::process (const float* left, const float* right, const float* 
 {
     const auto levelAt = [left, right] (int i) { return std::max (std::abs (left[i]), std::abs (right[i])); };
 
-    // The limiter's share comes first, so that the loop below has no branches and is done four samples at a time.
+    // The limiter's gain is computed first, so that the loop below has no branches and can be vectorised.
     if (isLimiter)
         for (int i = 0; i < numSamples; ++i)
             gainDb[i] = limit (limiterInput != nullptr ? std::abs (limiterInput[i]) : levelAt (i));
@@ -49,7 +49,7 @@ void OpticalCurve::process (const float* left, const float* right, const float* 
 
     for (int i = 0; i < numSamples; ++i)
     {
-        // Silence, and what is not a finite number, counts as the lowest level.
+        // Silence and non-finite samples count as the lowest level.
         const auto level = levelAt (i);
         const auto isLevel = (level > lowestLevel) & (level <= std::numeric_limits<float>::max());
         const auto above = (isLevel ? gainToDb (level) : lowestLevelDb) - curve.thresholdDb;

@@ -10,8 +10,8 @@ struct OpticalCurve
 
     OpticalCurve (float peakReduction, bool isLimiter) noexcept;
 
-    /** Computes the gain in dB that each sample asks for, from the louder of two channels; for mono give one twice. The
-        limiter looks at another signal if one is given.
+    /** Computes the gain in dB that each sample asks for, from the louder of two channels; for mono, pass the same
+        channel twice. The limiter looks at another signal if one is given.
     */
     void process (const float* left, const float* right, const float* limiterInput, float* gainDb, int numSamples) const noexcept;
 
@@ -19,8 +19,8 @@ struct OpticalCurve
     bool isLimiter;
     float ratio, thresholdDb, kneeFactor;
     float limiterFloor; // the squared level at the top of the knee
-    float limiterSlope; // for the knob between 3 and 7
-    float limiterDepth; // for the knob above 7
+    float limiterSlope; // used while the knob is between 3 and 7
+    float limiterDepth; // used while the knob is above 7
 
 private:
     float limit (float level) const noexcept;

@@ -12,7 +12,7 @@ namespace Vantor
 namespace
 {
 
-/** The natural logarithm to single precision, in a form that a loop does four at a time. */
+/** The natural logarithm to single precision, in a form that vectorises. */
 float logarithm (float value) noexcept
 {
     const auto [exponent, mantissa] = splitOctaves (value);
@@ -51,7 +51,7 @@ void OpticalSaturator::reset() noexcept
 
 void OpticalSaturator::clip (float* samples, int numSamples, float& limit) noexcept
 {
-    constexpr auto lowestLimit = 6.0f, sag = 0.001f; // the supply gives way while it clips
+    constexpr auto lowestLimit = 6.0f, sag = 0.001f; // the power supply sags while the stage clips
 
     if (const auto range = juce::FloatVectorOperations::findMinAndMax (samples, numSamples);
         range.getStart() >= -lowestLimit && range.getEnd() <= lowestLimit)

@@ -9,17 +9,17 @@
 namespace Vantor
 {
 
-/** The colour of the output stage: a soft curve between shelves, so that the lows bend more than the highs. */
+/** The output stage's saturation: a soft curve between shelves, so that the lows distort more than the highs. */
 class OpticalSaturator
 {
 public:
-    /** The low and the high shelf before the curve, then those behind it. */
+    /** Returns the low and high shelf before the curve, and then the two after it. */
     static std::array<FilterSettings, 4> getShelves (double sampleRate) noexcept;
 
     void setSampleRate (double) noexcept;
     void reset() noexcept;
 
-    /** In place. False when a sample was not finite; the block is silent then. */
+    /** Processes in place. A non-finite sample silences the block and makes the result false. */
     bool process (juce::AudioBuffer<float>&) noexcept;
 
 private:

@@ -13,7 +13,7 @@ struct Kln4Layout
     juce::Rectangle<int> inLever, power, lamp, presetBox, version;
 };
 
-/** 770 × 468, for the racks. */
+/** The 770 × 468 layout for the racks. */
 inline const Kln4Layout kln4HostedLayout {
     .plate = "hosted",
     .lowFrequency = { 20, 70, 114, 114 },
@@ -28,7 +28,7 @@ inline const Kln4Layout kln4HostedLayout {
     .presetBox = { 633, 377, 112, 20 },
 };
 
-/** 935 × 230, for the plug-in on its own. */
+/** The 935 × 230 layout for the plug-in on its own. */
 inline const Kln4Layout kln4WideLayout {
     .plate = "wide",
     .lowFrequency = { 135, 30, 114, 114 },

@@ -12,7 +12,7 @@ const Artwork& kln4Artwork();
 class Kln4View final : public TubeEqFaceplate
 {
 public:
-    /** The frequencies count the positions of their selectors. */
+    /** The frequency parameters are selector positions, counted from 0. */
     struct Parameters
     {
         BindableParameter& bypass;

@@ -14,7 +14,7 @@ struct Rtv2cLayout
     juce::Rectangle<int> inLever, power, lamp, presetBox, version;
 };
 
-/** 770 × 468, for the racks. */
+/** The 770 × 468 layout for the racks. */
 inline const Rtv2cLayout rtv2cHostedLayout {
     .plate = "hosted",
     .lowBoost = { 109, 39, 114, 114 },
@@ -31,14 +31,14 @@ inline const Rtv2cLayout rtv2cHostedLayout {
     .presetBox = { 633, 377, 112, 20 },
 };
 
-/** The same in the paint of the rack's solid-state variant. */
+/** The same layout, with the plate of the rack's solid-state variant. */
 inline const auto rtv2cSolidStateLayout = [] {
     auto layout = rtv2cHostedLayout;
     layout.plate = "solid-state";
     return layout;
 }();
 
-/** 935 × 315, for the plug-in on its own. */
+/** The 935 × 315 layout for the plug-in on its own. */
 inline const Rtv2cLayout rtv2cWideLayout {
     .plate = "wide",
     .lowBoost = { 214, 13, 112, 112 },

@@ -12,7 +12,7 @@ const Artwork& rtv2cArtwork();
 class Rtv2cView final : public TubeEqFaceplate
 {
 public:
-    /** The frequencies count the positions of their selectors. */
+    /** The frequency parameters are selector positions, counted from 0. */
     struct Parameters
     {
         BindableParameter& bypass;

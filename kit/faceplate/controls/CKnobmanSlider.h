@@ -9,7 +9,7 @@
 namespace Vantor
 {
 
-/** A knob that turns freely. */
+/** A continuous knob that is drawn from a filmstrip. */
 class CKnobmanSlider : public FilmstripSlider
 {
 public:
@@ -17,11 +17,11 @@ public:
 
     ValueTextStyle valueTextStyle = ValueTextStyle::faderDecibels;
 
-    /** Whether the value runs from 0 to 1, and its text tells where that lies in the display range. */
+    /** If true, the value runs from 0 to 1 and is mapped into displayRange for its text. */
     bool valueIsProportion = false;
     juce::NormalisableRange<double> displayRange;
 
-    /** From now on a double-click opens a box to type the value into, and no longer resets it. For knobs with a bubble. */
+    /** Makes a double-click open a box for typing the value, in place of resetting it. Meant for knobs with a value bubble. */
     void enableValueEntry (const juce::String& allowedCharacters) { valueEntry.emplace (*this, allowedCharacters); }
 
     juce::String getTextFromValue (double) override;

@@ -29,13 +29,13 @@ void FilmstripSlider::drawFrame (juce::Graphics& g, float position)
 
 bool FilmstripSlider::hitTest (int x, int y)
 {
-    // Where knobs stand close, the empty corners of one lie over the figures of the next.
+    // The empty corners take no clicks, because they can overlap the scale of a neighbouring knob.
     return ! ring.has_value() || ring->encloses (juce::Point<int> (x, y) - getCentre());
 }
 
 void FilmstripSlider::mouseDown (const juce::MouseEvent& event)
 {
-    // The listeners hear of it later, within the gesture of the drag that begins now.
+    // The listeners are notified asynchronously, so that the change falls inside the gesture of the drag that starts now.
     if (ring.has_value() && isEnabled())
         if (const auto position = ring->getPosition (event.getMouseDownPosition() - getCentre()))
             setValue (juce::jmap (*position, getMinimum(), getMaximum()), juce::sendNotificationAsync);

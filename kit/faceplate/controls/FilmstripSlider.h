@@ -11,7 +11,7 @@
 namespace Vantor
 {
 
-/** What knobs and selectors share: they show one frame of a strip, and a click on their scale can set them. */
+/** The base of knobs and selectors: it shows one frame of a filmstrip, and a click on the printed scale can set it. */
 class FilmstripSlider : public juce::Slider
 {
 public:
@@ -19,12 +19,12 @@ public:
 
     int getNumFrames() const noexcept { return filmstrip.getNumFrames(); }
 
-    /** Without one, a disabled slider shows its usual frames at half opacity. */
+    /** Without this filmstrip, a disabled slider shows its usual frames at half opacity. */
     void setDisabledFilmstrip (FrameStrip);
 
     void setRingClick (const RingClick& newRing) { ring = newRing; }
 
-    /** Fills the slider with the frame of a position from 0 to 1. */
+    /** Draws the frame for a position from 0 to 1 over the slider's whole area. */
     void drawFrame (juce::Graphics&, float position);
 
     bool hitTest (int x, int y) override;

@@ -6,11 +6,11 @@
 namespace Vantor
 {
 
-/** A switch that is an image for each of its states. */
+/** A switch that shows an image for each of its states. */
 class ImageToggleButton : public CustomToggleButton
 {
 public:
-    /** Only the first two are needed. Without images of its own a disabled switch is drawn at half opacity. */
+    /** Only off and on are required. Without images of its own, a disabled switch is drawn at half opacity. */
     struct Images
     {
         juce::Image off, on;

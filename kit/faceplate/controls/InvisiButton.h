@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** Makes something that is printed under it take clicks. It acts when the mouse is pressed. */
+/** An invisible button that makes a printed label clickable. It triggers on mouse down. */
 class InvisiButton final : public juce::Button
 {
 public:

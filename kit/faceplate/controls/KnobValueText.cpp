@@ -15,7 +15,7 @@ struct Row
     Style style;
     const char* prefix = "";
     const char* unit = "";
-    const char* largeUnit = nullptr; // for thousands
+    const char* largeUnit = nullptr; // the unit for values in the thousands
     int numDecimals = 1;
     double (*convert) (double) = nullptr;
 };

@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** How a knob writes its value. */
+/** How a knob formats its value. */
 enum class ValueTextStyle
 {
     plain, // with the knob's own decimals and suffix
@@ -33,7 +33,7 @@ enum class ValueTextStyle
     thresholdRange
 };
 
-/** Decimals and suffix count for the plain style only. A style that does not exist gives nothing. */
+/** Formats a value. Decimals and suffix apply to the plain style only. Returns nothing for an unknown style. */
 std::optional<juce::String> writeKnobValue (double value, ValueTextStyle, int numDecimals, const juce::String& suffix);
 
 }

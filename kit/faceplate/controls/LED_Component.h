@@ -7,7 +7,7 @@
 namespace Vantor
 {
 
-/** A lamp. The mouse passes through it, for its halo reaches under its neighbours. */
+/** A lamp. It ignores the mouse, because its halo overlaps neighbouring controls. */
 class LED_Component final : public juce::Component
 {
 public:

@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** A selector with one position for each frame of its strip. Its value counts them from 0. */
+/** A selector with one position for each frame of its strip. Its value is the position, counted from 0. */
 class MultiStateSlider : public FilmstripSlider
 {
 public:

@@ -17,7 +17,7 @@ float wholeDistance (juce::Point<int> fromCentre) noexcept
 
 std::optional<double> RingClick::getPosition (juce::Point<int> fromCentre) const noexcept
 {
-    constexpr auto deadBand = 0.02; // beyond each end of the scale
+    constexpr auto deadBand = 0.02; // tolerance beyond each end of the scale
 
     if (wholeDistance (fromCentre) <= innerRadius || ! encloses (fromCentre))
         return {};

@@ -11,9 +11,9 @@ namespace Vantor
 struct RingClick
 {
     float startGap, endGap; // in degrees, between the bottom and the two ends of the scale
-    float innerRadius, outerRadius; // in px; neither belongs to the ring
+    float innerRadius, outerRadius; // in px; both limits are exclusive
 
-    /** The position from 0 to 1 that a click at this distance from the knob's centre chooses, if any. */
+    /** Returns the position from 0 to 1 that a click at this offset from the knob's centre selects, if any. */
     std::optional<double> getPosition (juce::Point<int> fromCentre) const noexcept;
 
     /** Whether the point lies in the ring or on the knob within it. */

@@ -60,7 +60,7 @@ ValueEntry::ValueEntry (juce::Slider& knobToSet, const juce::String& allowedChar
     onReturnKey = [this] { commit(); };
     onEscapeKey = [this] { close(); };
     onFocusLost = [this] {
-        // The news comes late: the box can be open again by now.
+        // This callback is asynchronous, so the box may have been opened again by now.
         if (! hasKeyboardFocus (true))
             close();
     };

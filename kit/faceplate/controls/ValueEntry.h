@@ -5,10 +5,10 @@
 namespace Vantor
 {
 
-/** The text with which a value is offered for typing over. Frequencies lose their trailing zeros: "1.5 kHz". */
+/** Returns the text with which the entry box opens. Frequencies lose their trailing zeros: "1.5 kHz". */
 juce::String writeEntryText (double value, int numDecimals, const juce::String& suffix);
 
-/** The number that a text begins with, or 0. A "k" stands for thousands, also as the point: "2k5" is 2500. */
+/** Returns the number that a text begins with, or 0. A "k" means thousands and can replace the decimal point: "2k5" is 2500. */
 double readEntryText (const juce::String&);
 
 /** A box over the middle of a knob, into which its value is typed. Return sets the value; Escape, a click elsewhere
@@ -17,7 +17,7 @@ double readEntryText (const juce::String&);
 class ValueEntry final : public juce::TextEditor
 {
 public:
-    /** Becomes a hidden child of the knob. */
+    /** The box adds itself to the knob as a hidden child. */
     ValueEntry (juce::Slider& knob, const juce::String& allowedCharacters);
     ~ValueEntry() override;
 
@@ -25,7 +25,7 @@ public:
     void close();
 
 private:
-    /** Switches and the plate take no focus, so its loss would not tell of a click on them. */
+    /** Switches and the plate take no keyboard focus, so a click on them has to be detected with a mouse listener. */
     struct ClickListener final : juce::MouseListener
     {
         explicit ClickListener (ValueEntry& owner) : entry (owner) {}

@@ -62,7 +62,7 @@ bool NeedleMeter::updateFromMeter()
     const auto levelDb = isOnScale ? meter.getLevel (0) : MeterBallistics::floorDb;
     const auto showsOutput = scaleMode == MeterSource::output;
 
-    const auto gainDb = levelDb == MeterBallistics::floorDb ? 0.0f : levelDb; // no signal is no reduction
+    const auto gainDb = levelDb == MeterBallistics::floorDb ? 0.0f : levelDb; // without a signal there is no reduction
     const auto newAngle = showsOutput ? NeedleScale::getAngle (NeedleScale::outputLevel, levelDb)
                                       : NeedleScale::getAngle (NeedleScale::gainReduction, gainDb);
     const auto hasPeak = showsOutput && isOnScale && meter.getHeldPeak (0) > lampThresholdDb;

@@ -8,8 +8,8 @@
 namespace Vantor
 {
 
-/** A needle over a printed face, which shows the first channel of a meter twenty times a second: the gain reduction,
-    or the output level with a lamp for its peaks. A click puts the lamp out.
+/** A needle meter that shows the first channel of a MeterBallistics twenty times a second: either the gain reduction, or
+    the output level with a peak lamp. A click clears the lamp.
 */
 class NeedleMeter final : public juce::Component,
                           private juce::Timer
@@ -20,7 +20,7 @@ public:
         juce::Image lit, unlit;
     };
 
-    /** Faces and glass stand in the middle of the meter, at half their stored size. */
+    /** Faces and glass are drawn centred in the meter, at half their stored size. */
     struct Images
     {
         Face output, gainReduction;
@@ -32,16 +32,16 @@ public:
     void setScaleMode (MeterSource);
     void setActiveFace (bool shouldBeLit);
 
-    /** At 0 the meter is no longer read. */
+    /** A rate of 0 stops reading the meter. */
     void setRefreshRate (int timesPerSecond) { startTimerHz (timesPerSecond); }
 
-    /** For a meter that gets readings in place of audio: between them the needle stays where it is. */
+    /** Set this for a meter that gets occasional readings in place of audio: the needle then stays put between them. */
     bool keepsLastReading = false;
 
-    /** One step of the timer, for tests and pictures. */
+    /** Runs one timer tick. Tests and the gallery call this directly. */
     void advance (int elapsedMs);
 
-    /** In degrees clockwise from upright. */
+    /** Returns the needle's angle in degrees clockwise from upright. */
     float getAngle() const noexcept { return angle; }
     bool isPeakLampOn() const noexcept { return peakLampIsOn; }
     bool isLit() const noexcept { return activeFace; }
@@ -52,7 +52,7 @@ public:
 private:
     void timerCallback() override;
 
-    /** True when there is something new to see. */
+    /** Returns true if a repaint is needed. */
     bool updateFromMeter();
 
     MeterBallistics& meter;

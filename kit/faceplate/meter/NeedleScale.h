@@ -37,10 +37,10 @@ inline constexpr Point gainReduction[] = {
     { .levelDb = 3.0f, .angle = 51.8f },
 };
 
-/** The pivot lies below the face, this many of its heights from its upper edge. */
+/** The pivot's distance from the top of the face, in face heights. It lies below the face. */
 inline constexpr float pivotDepth = 1.158f;
 
-/** Straight between the points, and no further than the first and the last. */
+/** Interpolates linearly between the scale's points, and clamps at the first and the last. */
 constexpr float getAngle (std::span<const Point> scale, float levelDb) noexcept
 {
     if (! (levelDb > scale.front().levelDb))

@@ -10,7 +10,7 @@ namespace Vantor
 class DropdownLNF final : public Dropdownlnf
 {
 public:
-    /** An image takes the place of the plain box. It keeps its proportions. */
+    /** If an image is given, it is drawn in place of the plain box and keeps its aspect ratio. */
     explicit DropdownLNF (juce::Image boxImage = {});
 
     void setColours() override;

@@ -5,7 +5,7 @@
 namespace Vantor
 {
 
-/** The ground of the vintage windows' small buttons: none, so that only their images show. */
+/** The background colour of the vintage windows' small buttons. It is transparent, so that only their images show. */
 juce::Colour schemeAccentColour();
 
 /** One of the two arrows beside a vintage window's preset box. */

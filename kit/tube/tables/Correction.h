@@ -5,7 +5,7 @@
 namespace Vantor::Tables
 {
 
-/** Leads a model through measured points: what it lacks there, spread smoothly over their surroundings. */
+/** Makes a model pass through measured points, by spreading its error at each point smoothly over the surroundings. */
 class Correction
 {
 public:
@@ -15,7 +15,7 @@ public:
         Numbers missing; // what to add to each of the model's values there
     };
 
-    /** @param reach  how far a point is felt, in units of its place */
+    /** @param reach  the distance over which a point has influence, in the units of Point::place */
     Correction (std::vector<Point> measuredPoints, double reach);
 
     Numbers at (const Numbers& place) const;
@@ -25,7 +25,7 @@ private:
 
     const std::vector<Point> points;
     const double reach;
-    std::vector<Numbers> weights; // for each value, of each point
+    std::vector<Numbers> weights; // one weight per point, for each of the model's values
 };
 
 }

@@ -11,7 +11,7 @@ namespace Vantor::Tables
 namespace
 {
 
-// What each position of the switches does alone, with its knob at 10.
+// The measured bell for each switch position, with its knob at 10 and the other band off.
 constexpr Bell boosts[] = {
     { 209.41, 1.0133, 3.80635 }, // 200 Hz
     { 298.8, 0.9325, 3.807 },
@@ -46,7 +46,7 @@ struct Resonator
 
 Resonator findBoostResonator (const Bell& alone)
 {
-    const auto whole = (drive - 1.0) / (alone.gain - 1.0); // with the output's own resistance
+    const auto whole = (drive - 1.0) / (alone.gain - 1.0); // includes the output's own resistance
     return { alone.frequency, whole - 1.0, whole / alone.bandwidth };
 }
 
@@ -56,7 +56,7 @@ Resonator findCutResonator (const Bell& alone)
     return { alone.frequency, whole - 1.0, whole / alone.bandwidth };
 }
 
-/** With the boost at 0 its bell has no effect; these are where it starts from. */
+/** With the boost at 0 the bell is flat; these are its frequency and bandwidth as the boost approaches 0. */
 constexpr double restingFrequency[] = { 208.0, 300.0, 500.0, 700.0, 1000.0 };
 constexpr double restingBandwidth[] = { 0.441, 0.345, 0.301, 0.276, 0.251 };
 
@@ -78,7 +78,7 @@ enum Value
 using Row = std::array<double, 6>;
 using Place = std::array<std::size_t, 4>; // low frequency, low boost, mid frequency, mid cut
 
-/** The bells as each of them would be alone. */
+/** Returns the two bells as they would be without loading each other. */
 Row makeSeparate (const Place& place)
 {
     const auto boost = boostWiper[place[1]], cut = cutWiper[place[3]];
@@ -102,7 +102,9 @@ Row makeSeparate (const Place& place)
     return row;
 }
 
-/** The two bells that together come closest to the circuit, and stay near what they are alone where many would do. */
+/** Fits two bells to the circuit's response. Where several fits are equally good, it prefers the one nearest to the
+    separate bells.
+*/
 Row makeTogether (const Place& place)
 {
     const auto start = makeSeparate (place);
@@ -190,7 +192,7 @@ std::vector<Row> makeKln4Table()
 
                     auto row = makeTogether (place);
                     const auto missing = correction.at ({ static_cast<double> (lowFrequency), static_cast<double> (midFrequency) });
-                    const auto share = static_cast<double> (lowBoost * midCut) / 25.0; // they only disturb each other when both work
+                    const auto share = static_cast<double> (lowBoost * midCut) / 25.0; // the bands only interact when both are active
 
                     for (std::size_t i = 0; i < row.size(); ++i)
                         row[i] *= std::exp (share * missing[i]);

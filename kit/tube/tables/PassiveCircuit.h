@@ -13,7 +13,7 @@ inline double toDb (Complex response)
     return 10.0 * std::log10 (std::norm (response));
 }
 
-/** Frequency, bandwidth in relation to it, and linear gain G: (s^2 + G B s + 1) / (s^2 + B s + 1). */
+/** An analogue bell with relative bandwidth B and linear gain G: (s^2 + G B s + 1) / (s^2 + B s + 1). */
 struct Bell
 {
     double frequency, bandwidth, gain;
@@ -25,18 +25,17 @@ struct Bell
     }
 };
 
-/** A branch that hangs on the output through a potentiometer. All resistances are relative to the output's own. */
+/** A branch that is connected to the output through a potentiometer. All resistances are relative to the output's own. */
 struct Branch
 {
-    double position; // of the wiper: 0 is off, 1 the output itself
+    double position; // wiper position: 0 is off, 1 is directly at the output
     double track; // the potentiometer's resistance
-    Complex impedance; // of the rest
+    Complex impedance; // impedance of the rest of the branch
 };
 
-/** The heart of a passive equaliser: an output that hears the signal behind a resistance. A branch from the full signal,
-    which is stronger there by the drive, boosts it; a branch to ground cuts it. Both load the output, and so each other.
-
-    @returns the output in relation to the one without branches
+/** Returns the response of a passive equaliser, relative to its output without branches. The output is fed through a
+    series resistance. A branch from the input, which is stronger by the factor drive, boosts it; a branch to ground cuts
+    it. Both branches load the output, and so each other.
 */
 inline Complex respond (const Branch& boost, const Branch& cut, double drive)
 {

@@ -45,13 +45,13 @@ constexpr Coil coils[] = {
     { 16706.938, 6.665 },
 };
 
-/** The full boost alone at 8 kHz, for each row of the bandwidth; and the resistance that the coils have themselves. */
+/** The measured full boost at 8 kHz for each bandwidth row, and the coils' own resistance. */
 constexpr double boostGains[] = { 10.658, 6.93333, 5.28027, 4.34774, 3.74836 };
 constexpr double boostBandwidths[] = { 0.382568, 0.621298, 0.859346, 1.09672, 1.33326 };
 constexpr auto coilResistance = 0.25;
 constexpr auto drive = 1.0 + (boostGains[0] - 1.0) * (coilResistance + 1.0);
 
-/** How far the rows of the boost's knob, at 0, 2.5, 4.8, 8.1, 9.7 and 10, lie along its way in decibels. */
+/** The share of the full boost in decibels at the knob's table rows: 0, 2.5, 4.8, 8.1, 9.7 and 10. */
 constexpr double boostTravel[] = { 0.0, 0.25, 0.48, 0.81, 0.97, 1.0 };
 
 // The attenuation alone, for each row of its knob, with the switch at 10 kHz.
@@ -62,7 +62,7 @@ constexpr double depths[] = { 0.0, 0.122959, 0.296944, 0.487652, 0.693274, 0.900
 constexpr double capacitors[] = { 1.71, 1.0, 0.4805 };
 constexpr double restingTimeConstants[] = { 0.000101193, 5.8186e-05, 3.34e-05 };
 
-/** The one for 10 kHz, in seconds since resistances have no unit; the potentiometer, and what is in series with both. */
+/** The capacitor for 10 kHz, in seconds since resistances have no unit; then the potentiometer, and the series resistance. */
 constexpr auto capacitance = 1.1509e-4;
 constexpr auto attenTrack = 1.173, attenContact = 0.1103;
 
@@ -87,7 +87,7 @@ double findResistance (const Place& place)
     return (drive - 1.0) / (boostGains[place.bandwidth] - 1.0) - 1.0;
 }
 
-/** With the boost at 0 its bell has no effect; this is where it starts from. */
+/** Returns the row for a boost of 0, where the bell is flat but still needs a bandwidth to interpolate from. */
 Row makeResting (const Place& place)
 {
     const auto tau = place.atten == 0 ? restingTimeConstants[place.attenFrequency] : timeConstants[place.atten] * capacitors[place.attenFrequency];
@@ -96,8 +96,8 @@ Row makeResting (const Place& place)
     return { resistance / coils[place.boostFrequency].reactance, 1.0, tau, depths[place.atten] };
 }
 
-/** What the boost at 10 makes of the attenuation's time constant. Many are close to the circuit, with bells that go with
-    them; this chooses one that changes little from row to row.
+/** Returns the attenuation's time constant with the boost at 10. Many values fit the circuit, each with a matching bell;
+    this chooses one that changes little from row to row.
 */
 double findTimeConstant (const Place& place)
 {
@@ -143,7 +143,7 @@ Row makeBoosted (const Place& place)
 
     start[timeConstant] = findTimeConstant (place);
 
-    // Between two rows everything changes in a straight line: there too the sound must be near the circuit's.
+    // Values between rows are interpolated linearly, so the fit must match the circuit halfway between them too.
     auto before = place;
     before.bandwidth -= std::min<std::size_t> (before.bandwidth, 1);
     const auto rowBefore = place.bandwidth > 0 ? makeBoosted (before) : start;
@@ -177,7 +177,7 @@ Row makeBoosted (const Place& place)
         return errors; }, Numbers (3)));
 }
 
-/** Bandwidth, gain and remaining level, which corrections multiply. */
+/** Returns the logarithms of bandwidth, gain and remaining level, since corrections multiply these. */
 Numbers logarithmsOf (const Row& row)
 {
     return { std::log (row[bandwidth]), std::log (row[gain]), std::log (1.0 - row[depth]) };

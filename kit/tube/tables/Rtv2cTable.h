@@ -6,7 +6,7 @@
 namespace Vantor
 {
 
-/** High boost frequency, high attenuation frequency, high boost, high attenuation, bandwidth. */
+/** The table's dimensions: high boost frequency, high attenuation frequency, high boost, high attenuation, bandwidth. */
 constexpr std::array<std::size_t, 5> rtv2cTableSize { 7, 3, 6, 6, 5 };
 
 /** Bandwidth and linear gain of the high boost's bell; time constant in seconds and depth of the high attenuation. */

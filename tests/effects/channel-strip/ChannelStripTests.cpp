@@ -64,7 +64,7 @@ TEST_F (ChannelStripPlugin, noControlClicks)
     set (p.lowShelfGain, 6.0f);
     set (p.threshold, -20.0f);
 
-    // A compressor's attack is a quick one.
+    // The threshold gets a looser limit, because the compressor's attack is fast.
     for (auto* parameter : processor.getParameters())
         EXPECT_LT (clickDb (processor, *parameter), parameter == &p.threshold ? -20.0 : -40.0) << parameter->getName (100);
 }
@@ -78,7 +78,7 @@ TEST_F (ChannelStripPlugin, theHighPassFiltersTheSoundOrWhatTheCompressorHears)
     EXPECT_NEAR (gainDbAt (100.0), 0.0, 0.01);
 
     set (p.threshold, -20.0f);
-    EXPECT_GT (gainDbAt (100.0, 0.0), gainDbAt (1000.0, 0.0) + 5.0); // bass is hardly heard
+    EXPECT_GT (gainDbAt (100.0, 0.0), gainDbAt (1000.0, 0.0) + 5.0); // the side chain hardly reacts to bass
 }
 
 TEST_F (ChannelStripPlugin, theOrderDecidesWhatTheCompressorHears)
@@ -94,7 +94,7 @@ TEST_F (ChannelStripPlugin, theOrderDecidesWhatTheCompressorHears)
 
 TEST_F (ChannelStripPlugin, shelvesSoundWhereTheirKnobsTravelLeads)
 {
-    // Shown are 35 to 300 Hz; heard are 100 to 500 Hz. A shelf has half its gain at its frequency.
+    // The knob shows 35 to 300 Hz, but the shelf is really at 100 to 500 Hz. A shelf has half its gain at its frequency.
     set (p.lowShelfFrequency, 35.0f);
     set (p.lowShelfGain, 12.0f);
     EXPECT_NEAR (gainDbAt (100.0), 6.0, 0.1);
@@ -113,7 +113,7 @@ TEST_F (ChannelStripPlugin, aPrintRackLeavesTheReductionToTheInterface)
     EXPECT_NEAR (gainDbAt (1000.0, 0.0), 5.0, 0.05); // the make-up alone
     EXPECT_FLOAT_EQ (p.threshold, -20.0f);
 
-    // A preset file is no host.
+    // A link command in a preset file is refused.
     EXPECT_FALSE (processor.loadPreset ("VMRL_Command\0Other", 19));
     EXPECT_TRUE (processor.hostLink.isPrintInstance());
 }

@@ -72,7 +72,7 @@ TEST_F (ChannelStripEditor, takesATypedValueAsOneGesture)
 
     knob.mouseDoubleClick (mouseAt (knob, { 43.0f, 43.0f }));
     EXPECT_EQ (entry.getText(), "4 kHz");
-    entry.insertTextAtCaret ("-1.5k"); // it takes no sign
+    entry.insertTextAtCaret ("-1.5k"); // the box accepts no minus sign
     entry.onReturnKey();
     EXPECT_NEAR (p.midFrequency, 1500.0f, 0.01f);
     EXPECT_EQ (log[p.midFrequency], "(v)");

@@ -41,7 +41,7 @@ TEST_F (BrannicEditor, changesNothingThatIsSavedWhenItOpens)
     window->update();
     EXPECT_EQ (save(), before);
 
-    // Nor does a state that is restored while the window is open.
+    // A state that is restored while the window is open keeps its times too.
     BrannicAudioProcessor other ({ .name = "Effect" }, makeSound);
     set (other.parameters.style, 0.0f);
     set (other.parameters.attack, 77.0f);

@@ -50,7 +50,7 @@ protected:
 
 TEST_F (Brannic, compressesAndMakesUpByTheBook)
 {
-    EXPECT_EQ (processConstant (0.9f, -0.5f), 0.9f); // as delivered it changes nothing
+    EXPECT_EQ (processConstant (0.9f, -0.5f), 0.9f); // the default settings change nothing
 
     set (p.threshold, -20.0f);
     set (p.ratio, 4.0f);
@@ -69,7 +69,7 @@ TEST_F (Brannic, measuresAndLetsHearTheFilteredSideChain)
 {
     set (p.threshold, -20.0f);
     set (p.highPassIsOn, 1.0f);
-    EXPECT_NEAR (gainDbFor (0.3162f), 0.375f * 10.0f, 0.001f); // a constant does not pass: make-up alone
+    EXPECT_NEAR (gainDbFor (0.3162f), 0.375f * 10.0f, 0.001f); // the high-pass blocks DC, so only the make-up gain remains
 
     set (p.sideChainListen, 1.0f);
     EXPECT_NEAR (processConstant (0.3162f, 0.3162f), 0.0f, 1e-6f);

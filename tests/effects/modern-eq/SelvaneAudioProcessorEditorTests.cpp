@@ -24,7 +24,7 @@ protected:
     static juce::Point<int> iconOf (int band) { return { 150 + 90 * band, 322 }; }
     static juce::Point<int> switchOf (int band) { return { 182 + 90 * band, 322 }; }
 
-    /** The place is a corner of two pixels. */
+    /** Checks the two pixels that meet at this y. */
     bool isWhiteAt (int x, int y) { return colourAt (*window, x, y - 1).getBlue() > 200 || colourAt (*window, x, y).getBlue() > 200; }
 
     juce::Slider& sliderAt (juce::Point<int> place) { return dynamic_cast<juce::Slider&> (*window->getComponentAt (place)); }

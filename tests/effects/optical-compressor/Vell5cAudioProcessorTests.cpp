@@ -36,7 +36,7 @@ TEST_F (Vell5c, reducesWhatItSees)
 
     set (p.limiterMode, 0.0f);
     set (p.highPassFrequency, 250.0f);
-    EXPECT_GT (gainDbAt (60.0, -10.0), gainDbAt (1000.0, -10.0) + 8.0); // bass no longer counts
+    EXPECT_GT (gainDbAt (60.0, -10.0), gainDbAt (1000.0, -10.0) + 8.0); // the side chain's high-pass has removed the bass
 }
 
 TEST_F (Vell5c, theNeedleShowsReductionOrOutput)
@@ -81,7 +81,7 @@ TEST_F (Vell5c, understandsWhatItShowsAndWhatWasStored)
     EXPECT_FLOAT_EQ (mix.getValueForText ("50.00 %"), 0.5f);
     EXPECT_FLOAT_EQ (mix.getValueForText ("0.5"), 0.5f);
 
-    // With 1 under "5" the needle shows the reduction.
+    // In an older preset, a 1 under the key "5" makes the needle show the gain reduction.
     const auto preset = legacyPreset ({ { "2", 7.5 }, { "4", std::numeric_limits<double>::infinity() }, { "5", 1.0 } });
     EXPECT_TRUE (processor.loadPreset (preset.getData(), preset.getSize()));
     EXPECT_FLOAT_EQ (p.peakReduction, 7.5f);

@@ -14,7 +14,7 @@ namespace Vantor::Test
 namespace
 {
 
-/** Two bands that double or halve every frequency alike, and a diary of what the graph asked for. */
+/** Two bands that double or halve every frequency alike, and a log of the graph's calls. */
 struct TwoBands final : EqualiserModel
 {
     int getNumBands() const override { return 2; }

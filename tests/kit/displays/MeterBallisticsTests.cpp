@@ -67,7 +67,7 @@ TEST_P (MeterFall, isTheSameWhetherSilenceArrivesOrNothing)
         for (int i = 0; i < 100; ++i)
             push (pushed, 0.0f, sampleRate / 100);
 
-        idle.advance (33); // only learns that audio came
+        idle.advance (33); // this call only notes that audio has arrived
         EXPECT_FLOAT_EQ (idle.getLevel (0), 0.0f);
 
         for (int i = 0; i < 40; ++i)

@@ -11,7 +11,7 @@ namespace Vantor::Test
 namespace
 {
 
-/** Counts what a host hears of a parameter. */
+/** Counts the notifications that a DAW gets from a parameter. */
 struct HostEar final : juce::AudioProcessorParameter::Listener
 {
     void parameterValueChanged (int, float) override { ++numChanges; }

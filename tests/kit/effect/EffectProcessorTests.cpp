@@ -151,7 +151,7 @@ TEST_F (Effect, completesOlderStatesAsDescribed)
         restored.restore (old);
 
         EXPECT_FLOAT_EQ (restored.value ("level"), -30.0f);
-        EXPECT_EQ (restored.value ("mode"), 0.0f); // what is no number counts as missing: the default
+        EXPECT_EQ (restored.value ("mode"), 0.0f); // a value that is not a number counts as missing, so the default applies
         EXPECT_EQ (restored.getPresetName(), "");
 
         const auto state = restored.save();
@@ -193,7 +193,7 @@ TEST_F (Effect, loadsPresetsOfBothKindsAndNothingElse)
 
     EXPECT_TRUE (load (legacyPreset ({ { "0", 0.5 }, { "1", -5.0 } })));
     EXPECT_FLOAT_EQ (effect.value ("level"), -5.0f);
-    EXPECT_EQ (effect.value ("off"), 0.0f); // half a switch is none
+    EXPECT_EQ (effect.value ("off"), 0.0f); // 0.5 doesn't turn a switch on
 
     EXPECT_TRUE (load (chunkOf (R"(<state><PARAM id="level" value="-30"/></state>)")));
     EXPECT_FLOAT_EQ (effect.value ("level"), -30.0f);
@@ -247,7 +247,7 @@ TEST_F (Effect, processesLongBlocksInPieces)
 
 TEST_F (Effect, canBeRestoredWhileItPlaysAndItsWindowIsOpen)
 {
-    // On Linux states come on a thread of the host's. The thread sanitiser tells whether they disturb the others.
+    // On Linux the DAW restores states on a thread of its own. The thread sanitiser reports any race with the other threads.
     const auto state = effect.save();
     std::atomic<bool> isDone { false };
     effect.prepareToPlay (48000.0, 32);

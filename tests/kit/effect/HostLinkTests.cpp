@@ -20,7 +20,7 @@ protected:
         link.onReset = [this] { ++numResets; };
     }
 
-    /** Sends the host's command, as it comes on Linux: on another thread. */
+    /** Sends VantorMirel's link command on another thread, as happens on Linux. */
     void send (const juce::String& instance)
     {
         juce::MemoryOutputStream stream;

@@ -124,7 +124,7 @@ TEST_F (PresetableTest, opensSavesAndRemembers)
     fileNamed ("Soft").loadFileAsData (written);
     EXPECT_EQ (written, effect.save());
 
-    // The next window, and the project when it is opened again.
+    // The next window finds the preset again, and so does a reopened project.
     Window second (*this);
     EXPECT_EQ (second.presets.getCurrentPresetFile(), fileNamed ("Soft"));
     EXPECT_EQ (effect.save(), written);
@@ -166,7 +166,7 @@ TEST_F (PresetableTest, neverWritesOverAPresetThatIsNotShown)
     Window window (*this);
     window.choose (open);
 
-    // A workstation restores another state: what is shown follows.
+    // When the DAW restores another state, the box follows it.
     for (const auto& [name, current] : { std::pair<const char*, juce::File> { "Loud", loud }, { "Twin", {} }, { "Lost", {} }, { "", {} } })
     {
         other.setPresetName (name);
@@ -178,13 +178,13 @@ TEST_F (PresetableTest, neverWritesOverAPresetThatIsNotShown)
         EXPECT_EQ (effect.save(), other.save());
     }
 
-    // No file is clear, so the user is asked.
+    // The name identifies no single file, so the user is asked.
     chosenFile = juce::File();
     numDialogs = 0;
     window.choose (save);
     EXPECT_EQ (numDialogs, 1);
 
-    // Nor over one whose name only arises when the extension is added, unless the user agrees.
+    // A file whose name only matches once the extension is added is not overwritten either, unless the user agrees.
     const auto size = loud.getSize();
     effect.setPresetName ("A much longer name");
     chosenFile = loud.withFileExtension ({});
@@ -240,7 +240,7 @@ TEST_F (PresetableTest, stepsThroughTheMenuAndPassesByWhatHoldsNoPreset)
         return levels.joinIntoString (" ");
     };
 
-    EXPECT_EQ (levelsAfter (&Presetable::selectNextPreset), "-3 -1 -3"); // from nowhere to the last one
+    EXPECT_EQ (levelsAfter (&Presetable::selectNextPreset), "-3 -1 -3"); // without a current preset, the first step goes to the last one
     EXPECT_EQ (levelsAfter (&Presetable::selectPreviousPreset), "-1 -3 -1");
 }
 

@@ -10,7 +10,7 @@ namespace Vantor::Test
 namespace
 {
 
-/** Writes down what a DAW would hear. */
+/** Records the calls that a DAW would receive. */
 struct RecordingParameter final : BindableParameter
 {
     explicit RecordingParameter (juce::NormalisableRange<float> rangeToUse) : range (std::move (rangeToUse)) {}
@@ -80,7 +80,7 @@ TEST_F (FaceplateTest, thePointerMeetsEveryWholeNumber)
         level.value = static_cast<float> (number);
         faceplate.update();
 
-        // The centre of what is ivory, outside the brass cap.
+        // The pointer is found as the centroid of the ivory pixels outside the brass cap.
         const auto picture = faceplate.createComponentSnapshot ({ 114, 114 }, true, 2.0f);
         const juce::Point centre (113.5f, 113.5f);
         juce::Point<float> sum;

@@ -71,7 +71,7 @@ TEST_F (StatesOnAnyThread, areSavedWhileTheMessageThreadIsHeld)
     current = 3; // less than a second ago
     std::thread ([&] { EXPECT_EQ (save(), 2); }).join();
 
-    // What is restored counts at once, here too.
+    // A restored state is what gets saved, even before the message thread has recalled it.
     std::thread ([&] { restore (makeState (4)); }).join();
     EXPECT_EQ (save(), 4);
     EXPECT_EQ (current, 3);

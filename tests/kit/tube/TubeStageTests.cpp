@@ -61,7 +61,7 @@ TEST (TubeStage, curvesShapeASettledValueAsTheirFormulas)
         float drive, input, expected;
     } rows[] = {
         { 1, 0.0f, 0.5f, 0.5f },
-        { 1, 1.0f, 0.0f, -0.025f }, // the constant that nothing removes
+        { 1, 1.0f, 0.0f, -0.025f }, // the DC offset, which nothing removes
         { 2, 1.0f, 0.0f, -0.025f }, // -c2 + c4 - c6
         { 3, 0.0f, 0.4f, 0.4f },
         { 3, 0.0f, 0.75f, 0.6875f }, // on the upper parabola

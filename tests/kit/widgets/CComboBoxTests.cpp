@@ -11,7 +11,7 @@ namespace Vantor::Test
 namespace
 {
 
-/** A window with a combo box in it. Its menus open within the window, on a display that only the framework believes in. */
+/** A window with a combo box in it. Its menus open within the window, on a simulated display. */
 class CComboBoxTest : public testing::Test
 {
 protected:

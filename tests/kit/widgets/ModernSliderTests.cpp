@@ -82,7 +82,7 @@ TEST (ModernSlider, understandsThousands)
     EXPECT_EQ (slider.getValueFromText ("440"), 440.0);
     EXPECT_EQ (slider.getValueFromText ("3 kHz"), 3.0); // its own suffix is no factor
 
-    // A parameter limits what it reads, so it must be given the whole number.
+    // A parameter clamps the text that it parses, so it must be given the number with the "k" multiplied out.
     slider.valueFromTextFunction = [] (const juce::String& text) { return juce::jlimit (20.0, 20000.0, text.getDoubleValue()); };
     EXPECT_EQ (slider.getValueFromText ("2.5k"), 2500.0);
 }
