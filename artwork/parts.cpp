@@ -42,7 +42,9 @@ void drawParts (ArtworkWriter& writer)
 
     engrave (g, centredOutline ("VANTOR", makerType, 385.0f, 64.0f), ivoryInk);
     engrave (g, centredOutline ("BAKELITE", headingType, 150.0f, 62.0f), ivoryInk);
-    Scale::even ({ 150.0f, 160.0f }, 318 * knobRadiusShare / 2.0f, -0.43f * turn, 0.43f * turn, { "0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "10" }, 5).engrave (g, ivoryInk);
+    Scale::even ({ 150.0f, 160.0f }, 318 * knobRadiusShare / 2.0f, -0.43f * turn, 0.43f * turn,
+                 { "0", "1", "2", "3", "4", "5", "6", "7", "8", "9", "10" }, 5)
+        .engrave (g, ivoryInk);
     placeKnob<BakeliteKnob> (canvas, 318, -0.07f * turn, { 150.0f, 160.0f });
 
     engrave (g, centredOutline ("MACHINED", captionType, 385.0f, 240.0f), ivoryInk);

@@ -64,7 +64,9 @@ void paintPlate (juce::Image& image, juce::Rectangle<int> area, juce::Colour col
 
             // Dithering before rounding prevents banding in the slow gradient.
             const auto step = scatter (x, y, 3) - 0.5f;
-            const auto value = [&] (juce::uint8 channel) { return static_cast<juce::uint8> (juce::jlimit (0, 255, juce::roundToInt (static_cast<float> (channel) * factor + step))); };
+            const auto value = [&] (juce::uint8 channel) {
+                return static_cast<juce::uint8> (juce::jlimit (0, 255, juce::roundToInt (static_cast<float> (channel) * factor + step)));
+            };
 
             pixels.setPixelColour (x, y, juce::Colour (value (colour.getRed()), value (colour.getGreen()), value (colour.getBlue())));
         }
@@ -129,7 +131,8 @@ void drawNamePlate (juce::Graphics& g, juce::Rectangle<int> area, const juce::St
     g.fillRect (plate.reduced (1.0f, 0.0f).removeFromBottom (0.5f));
 
     constexpr Type type { Face::gothicWide, 8.5f, 0.14f };
-    engrave (g, centredOutline (name, type, plate.getCentreX(), std::round (plate.getCentreY() + type.capital / 2.0f)), { juce::Colour (0xff2a2018), 0.45f, 0.25f });
+    engrave (g, centredOutline (name, type, plate.getCentreX(), std::round (plate.getCentreY() + type.capital / 2.0f)),
+             { juce::Colour (0xff2a2018), 0.45f, 0.25f });
 }
 
 void drawSlot (juce::Graphics& g, juce::Rectangle<int> area, float lipLight)

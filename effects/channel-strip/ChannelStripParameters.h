@@ -12,7 +12,7 @@ struct ChannelStripParameters
 
     explicit ChannelStripParameters (const juce::AudioProcessorValueTreeState&);
 
-    // These two are true while their section is active, whatever the parameters' names say.
+    // The first three are true while their section is in the signal path, although the parameters' names say the opposite.
     juce::AudioParameterBool& equaliserIsOn;
     juce::AudioParameterBool& compressorIsOn;
 

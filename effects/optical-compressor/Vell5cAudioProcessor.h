@@ -16,9 +16,6 @@ public:
 
     juce::AudioProcessorEditor* createEditor() override;
 
-    /** Whether the needle shows the gain reduction, not the output. Inside VantorMirel it always does. */
-    bool showsGainReduction() const { return isHostedByChannelHost() || ! parameters.meterShowsOutput; }
-
     /** The Print build shows what the interface's compressor does. */
     void meterDataReceived (const juce::Identifier& device, const MeterReading* readings, std::size_t numReadings) override;
 

@@ -37,7 +37,8 @@ inline float gainToDb (float gain) noexcept
 
     const auto [exponent, mantissa] = splitOctaves (gain);
     const auto x = mantissa - 1.0f;
-    const auto log2 = x * (1.44269970f + x * (-0.72137583f + x * (0.48046623f + x * (-0.35896325f + x * (0.29725077f + x * (-0.27268621f + x * 0.17065682f))))));
+    const auto higherTerms = -0.35896325f + x * (0.29725077f + x * (-0.27268621f + x * 0.17065682f));
+    const auto log2 = x * (1.44269970f + x * (-0.72137583f + x * (0.48046623f + x * higherTerms)));
     return dbPerOctave * (exponent + log2);
 }
 

@@ -36,7 +36,6 @@ public:
     [[nodiscard]] bool pull (LevelPoint&) noexcept;
 
     // Any thread.
-    bool isListening() const noexcept { return listening; }
     double sampleRate() const noexcept { return rate; }
     int samplesPerPoint() const noexcept;
 

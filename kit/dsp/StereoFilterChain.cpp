@@ -158,7 +158,8 @@ void StereoFilterChain::run (const Section* used, Memory* memories, float* left,
 }
 
 template <std::size_t... counts>
-void StereoFilterChain::runFor (std::index_sequence<counts...>, std::size_t numUsed, const Section* used, Memory* memories, float* left, float* right, int numSamples) noexcept
+void StereoFilterChain::runFor (std::index_sequence<counts...>, std::size_t numUsed, const Section* used, Memory* memories,
+                                float* left, float* right, int numSamples) noexcept
 {
     using Run = void (*) (const Section*, Memory*, float*, float*, int) noexcept;
     constexpr Run runs[] = { run<counts>... };

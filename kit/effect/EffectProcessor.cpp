@@ -162,14 +162,6 @@ juce::Point<int> EffectProcessor::getWindowSize() const
     return { window[windowWidth], window[windowHeight] };
 }
 
-void EffectProcessor::setWindowSize (juce::Point<int> size)
-{
-    const juce::ScopedLock lock (stateLock);
-    parameterState.state.getOrCreateChildWithName (windowType, nullptr)
-        .setProperty (windowWidth, size.x, nullptr)
-        .setProperty (windowHeight, size.y, nullptr);
-}
-
 void EffectProcessor::getStateInformation (juce::MemoryBlock& destination)
 {
     const juce::ScopedLock lock (stateLock);

@@ -57,7 +57,6 @@ public:
     /** The window's default size, and the size that is stored in the state. */
     juce::Point<int> getDefaultWindowSize() const noexcept { return privateCopy ? juce::Point<int> (770, 468) : effect.windowSize; }
     juce::Point<int> getWindowSize() const;
-    void setWindowSize (juce::Point<int>);
 
     /** This number changes when the state is replaced, which tells the window to read the values above again. */
     int getStateRevision() const noexcept { return stateRevision; }

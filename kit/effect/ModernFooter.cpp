@@ -19,7 +19,7 @@ ModernFooter::ModernFooter (const juce::String& version, std::function<void (int
     darkSchemeButton.onClick = [onSchemeChosen] { onSchemeChosen (0); };
     versionLabel.setTooltip ("Version: " + version);
 
-    for (auto* child : { static_cast<juce::Component*> (&lightSchemeButton), static_cast<juce::Component*> (&darkSchemeButton), static_cast<juce::Component*> (&versionLabel) })
+    for (auto* child : std::initializer_list<juce::Component*> { &lightSchemeButton, &darkSchemeButton, &versionLabel })
         addAndMakeVisible (child);
 
     setOpaque (true);

@@ -26,7 +26,10 @@ TubeEqSound::TubeEqSound (std::unique_ptr<TubeEqChannel> channelToRun, const juc
     : channel (std::move (channelToRun)), isIn (TubeEqParameters (state).isIn)
 {
     for (const auto& control : controls)
-        links.push_back ({ ParameterReference (state, control.id), control.channelControl, control.kind == TubeEqControl::level, findPositions (control.places) });
+        links.push_back ({ ParameterReference (state, control.id),
+                           control.channelControl,
+                           control.kind == TubeEqControl::level,
+                           findPositions (control.places) });
 }
 
 void TubeEqSound::prepare (double sampleRate, int, int)

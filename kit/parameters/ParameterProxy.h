@@ -55,10 +55,6 @@ public:
     /** Returns whether setValue was called since the last call of this function. */
     bool takeChange() noexcept { return changed.load (std::memory_order_relaxed) && changed.exchange (false); }
 
-    /** The value that the proxy reports while it is unbound. Setting it here doesn't count for takeChange. */
-    float getUnboundValue() const noexcept { return unboundValue; }
-    void setUnboundValue (float newValue) noexcept { unboundValue = newValue; }
-
     float getValue() const override;
     void setValue (float newValue) override;
     float getDefaultValue() const override;

@@ -52,7 +52,9 @@ std::unique_ptr<juce::RangedAudioParameter> makeSteps (const ParameterRow& row)
 std::unique_ptr<juce::RangedAudioParameter> makeChoice (const ParameterRow& row)
 {
     const auto texts = splitTexts (row);
-    const auto attributes = juce::AudioParameterChoiceAttributes().withValueFromStringFunction ([texts] (const juce::String& text) { return static_cast<int> (findText (texts, text)); });
+    const auto attributes = juce::AudioParameterChoiceAttributes().withValueFromStringFunction ([texts] (const juce::String& text) {
+        return static_cast<int> (findText (texts, text));
+    });
     return std::make_unique<juce::AudioParameterChoice> (juce::ParameterID (row.id, 1), row.name, texts, static_cast<int> (row.defaultValue), attributes);
 }
 
@@ -73,7 +75,8 @@ std::unique_ptr<juce::RangedAudioParameter> makeParameter (const ParameterRow& r
 {
     const juce::ParameterID id (row.id, 1);
     const juce::NormalisableRange<float> range (row.range.start, row.range.end, row.range.interval, row.range.skew);
-    auto attributes = juce::AudioParameterFloatAttributes().withLabel (row.label).withValueFromStringFunction (row.fromText != nullptr ? row.fromText : readNumber);
+    const auto fromText = row.fromText != nullptr ? row.fromText : readNumber;
+    auto attributes = juce::AudioParameterFloatAttributes().withLabel (row.label).withValueFromStringFunction (fromText);
 
     if (row.toText != nullptr)
         attributes = attributes.withStringFromValueFunction (row.toText);

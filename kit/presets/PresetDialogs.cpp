@@ -42,8 +42,12 @@ void focusNameBox (juce::FileChooserDialogBox& dialog)
 
 PresetDialogs::Voice PresetDialogs::voiceOf (QuestionPanel& panel)
 {
-    return { .tell = [&panel] (const juce::String& sentence) { panel.tell (sentence); },
-             .ask = [&panel] (const juce::String& sentence, const juce::String& answer, std::function<void()> onAnswer) { panel.ask ({ .sentence = sentence, .answer = answer }, std::move (onAnswer)); } };
+    const auto tell = [&panel] (const juce::String& sentence) { panel.tell (sentence); };
+    const auto ask = [&panel] (const juce::String& sentence, const juce::String& answer, std::function<void()> onAnswer) {
+        panel.ask ({ .sentence = sentence, .answer = answer }, std::move (onAnswer));
+    };
+
+    return { .tell = tell, .ask = ask };
 }
 
 PresetDialogs::PresetDialogs (juce::File folderToUse, juce::String extensionToUse, Voice voiceToUse)

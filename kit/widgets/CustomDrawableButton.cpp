@@ -71,7 +71,8 @@ std::unique_ptr<juce::DrawableComposite> CustomDrawableButton::createState (juce
     return picture;
 }
 
-std::unique_ptr<juce::DrawableComposite> CustomDrawableButton::createCaptionedState (juce::Colour colour, const juce::Image& image, float shade, juce::Colour captionColour) const
+std::unique_ptr<juce::DrawableComposite> CustomDrawableButton::createCaptionedState (juce::Colour colour, const juce::Image& image,
+                                                                                     float shade, juce::Colour captionColour) const
 {
     auto picture = createState (colour, image, shade);
 

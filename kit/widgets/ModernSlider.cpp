@@ -82,7 +82,9 @@ void ModernSlider::drawRangeLabels (juce::Graphics& g) const
     const auto width = static_cast<float> (getWidth());
     const auto height = static_cast<float> (getHeight());
 
-    const auto draw = [&g] (const juce::String& text, float x, float y, float boxWidth, juce::Justification justification) { g.drawText (text, juce::Rectangle<float> (x, y, boxWidth, 20.0f), justification); };
+    const auto draw = [&g] (const juce::String& text, float x, float y, float boxWidth, juce::Justification justification) {
+        g.drawText (text, juce::Rectangle<float> (x, y, boxWidth, 20.0f), justification);
+    };
 
     g.setColour (Palette::scaleText);
     g.setFont (labelFont (11.0f));

@@ -161,7 +161,8 @@ void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, 
     strokeLine (g, tickColour, { 88.0f, 75.5f }, { 95.0f, 82.5f }, 1.0f);
 }
 
-void ModernSliderLnf::drawLinearSlider (juce::Graphics& g, int x, int y, int width, int height, float position, float, float, juce::Slider::SliderStyle, juce::Slider& slider)
+void ModernSliderLnf::drawLinearSlider (juce::Graphics& g, int x, int y, int width, int height,
+                                        float position, float, float, juce::Slider::SliderStyle, juce::Slider& slider)
 {
     const auto isHorizontal = slider.isHorizontal();
     const auto area = juce::Rectangle<int> (x, y, width, height).toFloat();

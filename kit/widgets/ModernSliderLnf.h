@@ -40,7 +40,8 @@ public:
     static juce::AffineTransform knobTransform (float sliderAreaWidth) { return juce::AffineTransform::scale (sliderAreaWidth / 90.0f); }
 
     void drawRotarySlider (juce::Graphics&, int x, int y, int width, int height, float position, float startAngle, float endAngle, juce::Slider&) override;
-    void drawLinearSlider (juce::Graphics&, int x, int y, int width, int height, float position, float minPosition, float maxPosition, juce::Slider::SliderStyle, juce::Slider&) override;
+    void drawLinearSlider (juce::Graphics&, int x, int y, int width, int height,
+                           float position, float minPosition, float maxPosition, juce::Slider::SliderStyle, juce::Slider&) override;
     juce::Label* createSliderTextBox (juce::Slider&) override;
     juce::Slider::SliderLayout getSliderLayout (juce::Slider&) override;
 

@@ -15,7 +15,8 @@ void ToggleLNF::drawToggleButton (juce::Graphics& g, juce::ToggleButton& button,
     const auto x = captionIsAbove ? (button.getWidth() - boxSize) / 2 : 4;
     const auto y = (button.getHeight() - boxSize) / 2;
 
-    drawTickBox (g, button, static_cast<float> (x), static_cast<float> (y), boxSize, boxSize, button.getToggleState(), button.isEnabled(), isHighlighted, isDown);
+    drawTickBox (g, button, static_cast<float> (x), static_cast<float> (y), boxSize, boxSize,
+                 button.getToggleState(), button.isEnabled(), isHighlighted, isDown);
 
     const auto caption = captionIsAbove ? button.getLocalBounds().withHeight (static_cast<int> (2.0f * fontHeight)).reduced (2, 0)
                                         : button.getLocalBounds().withTrimmedLeft (boxSize + 10).withTrimmedRight (2);
@@ -24,7 +25,8 @@ void ToggleLNF::drawToggleButton (juce::Graphics& g, juce::ToggleButton& button,
     g.drawFittedText (button.getButtonText(), caption, juce::Justification::centred, 10, 0.0f);
 }
 
-void ToggleLNF::drawTickBox (juce::Graphics& g, juce::Component& button, float x, float y, float width, float height, bool isTicked, bool, bool isHighlighted, bool)
+void ToggleLNF::drawTickBox (juce::Graphics& g, juce::Component& button, float x, float y, float width, float height,
+                             bool isTicked, bool, bool isHighlighted, bool)
 {
     const juce::Rectangle<float> well (x, y, width, height);
     g.setColour (Palette::well);

@@ -18,7 +18,8 @@ public:
     explicit ToggleLNF (CaptionPlace place) : captionIsAbove (place == CaptionPlace::above) {}
 
     void drawToggleButton (juce::Graphics&, juce::ToggleButton&, bool isHighlighted, bool isDown) override;
-    void drawTickBox (juce::Graphics&, juce::Component&, float x, float y, float width, float height, bool isTicked, bool isEnabled, bool isHighlighted, bool isDown) override;
+    void drawTickBox (juce::Graphics&, juce::Component&, float x, float y, float width, float height,
+                      bool isTicked, bool isEnabled, bool isHighlighted, bool isDown) override;
 
 private:
     const bool captionIsAbove;

@@ -2,6 +2,7 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
 #include "kit/effect/EffectEditor.h"
 #include "platform/Folders.h"
+#include "tests/support/StoredWindowSize.h"
 #include "tests/support/TemporaryHome.h"
 #include "tests/support/WindowClicks.h"
 
@@ -126,7 +127,7 @@ TEST_F (TubeEqWindow, keepsItsSizeWhateverTheStateSays)
     for (const auto size : { juce::Point (770, 468), juce::Point (1000, 600) })
     {
         juce::MemoryBlock state;
-        hosted.effect.setWindowSize (size);
+        storeWindowSize (hosted.effect, size);
         hosted.effect.getStateInformation (state);
         alone.effect.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
         alone.window->update();

@@ -35,7 +35,7 @@ public:
     std::map<int, Mirel::HostedPlugin::Ptr> plugins; // by slot, for both racks
     Mirel::LoadFailure loadFailure = Mirel::LoadFailure::none;
     int numChannels = 2, numOpenGestures = 0;
-    std::array<float, 2> peaks {}; // used before and after the rack; reading the left channel resets them
+    std::array<float, 2> peaks {}; // the peaks before and after the rack; reading the left channel resets them
 
     //==============================================================================
     juce::ValueTree getAppTree() const override { return application; }

@@ -23,8 +23,6 @@ public:
     RackEffectPage (Witness&, int fxIdentifier, const Settings&);
     ~RackEffectPage() override;
 
-    Rack::FXEditor& getEditor() noexcept { return *editor; }
-
     void play (int milliseconds) override { drums.play (milliseconds); }
     void advance (int milliseconds) override;
 

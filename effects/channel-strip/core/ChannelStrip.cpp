@@ -86,7 +86,9 @@ void ChannelStrip::process (juce::AudioBuffer<float>& audio, const ChannelStripS
 void ChannelStrip::equalise (StereoFilterChain& equaliser, juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings, bool isOn) noexcept
 {
     const auto lowShelfDb = snapShelfGain (settings.lowShelfDb), highShelfDb = snapShelfGain (settings.highShelfDb);
-    const auto with = [&] (FilterShape shape, float frequency, float gainDb, float q) { return isOn ? FilterSettings { shape, sampleRate, frequency, gainDb, q } : FilterSettings(); };
+    const auto with = [&] (FilterShape shape, float frequency, float gainDb, float q) {
+        return isOn ? FilterSettings { shape, sampleRate, frequency, gainDb, q } : FilterSettings();
+    };
 
     // At the bottom of its range the high-pass counts as off, unless the low shelf is at 0 dB.
     if (settings.highPassIsInPath && (lowShelfDb == 0.0f || settings.highPassHz >= 21.0f))

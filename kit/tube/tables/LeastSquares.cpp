@@ -23,7 +23,9 @@ Numbers solve (std::vector<Numbers> rows)
 
     for (std::size_t i = 0; i < size; ++i)
     {
-        const auto pivot = std::max_element (rows.begin() + static_cast<std::ptrdiff_t> (i), rows.end(), [i] (const auto& a, const auto& b) { return std::abs (a[i]) < std::abs (b[i]); });
+        const auto pivot = std::max_element (rows.begin() + static_cast<std::ptrdiff_t> (i), rows.end(), [i] (const auto& a, const auto& b) {
+            return std::abs (a[i]) < std::abs (b[i]);
+        });
         std::swap (rows[i], *pivot);
 
         for (std::size_t other = 0; other < size; ++other)

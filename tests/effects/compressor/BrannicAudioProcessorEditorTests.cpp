@@ -6,6 +6,7 @@
 #include "platform/Folders.h"
 #include "tests/support/MessagePump.h"
 #include "tests/support/SineGain.h"
+#include "tests/support/StoredWindowSize.h"
 #include "tests/support/WindowTest.h"
 
 #include <gtest/gtest.h>
@@ -41,7 +42,7 @@ TEST_F (BrannicEditor, changesNothingThatIsSavedWhenItOpens)
     window->update();
     EXPECT_EQ (save(), before);
 
-    // A state that is restored while the window is open keeps its times too.
+    // The open window leaves a state that is restored meanwhile unchanged too.
     BrannicAudioProcessor other ({ .name = "Effect" }, makeSound);
     set (other.parameters.style, 0.0f);
     set (other.parameters.attack, 77.0f);
@@ -207,9 +208,12 @@ TEST_F (BrannicEditor, opensAndClosesWhileAudioRuns)
 
 TEST_F (BrannicEditor, hasASensibleSize)
 {
-    for (const auto& [stored, shown] : { std::pair<juce::Point<int>, juce::Point<int>> { { 770, 468 }, { 770, 525 } }, { { 900, 500 }, { 900, 557 } }, { { 0, 0 }, { 770, 525 } }, { { -5, 100000 }, { 770, 525 } } })
+    for (const auto& [stored, shown] : { std::pair<juce::Point<int>, juce::Point<int>> { { 770, 468 }, { 770, 525 } },
+                                         { { 900, 500 }, { 900, 557 } },
+                                         { { 0, 0 }, { 770, 525 } },
+                                         { { -5, 100000 }, { 770, 525 } } })
     {
-        processor.setWindowSize (stored);
+        storeWindowSize (processor, stored);
         open();
         EXPECT_EQ (juce::Point<int> (window->getWidth(), window->getHeight()), shown);
         EXPECT_EQ (processor.getWindowSize(), stored);

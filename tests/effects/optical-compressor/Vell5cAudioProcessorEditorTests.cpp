@@ -4,6 +4,7 @@
 #include "effects/optical-compressor/Vell5cSound.h"
 #include "platform/Folders.h"
 #include "tests/support/EffectTest.h"
+#include "tests/support/StoredWindowSize.h"
 #include "tests/support/WindowClicks.h"
 
 #include <gtest/gtest.h>
@@ -116,7 +117,7 @@ TEST_F (Vell5cEditor, opensUnlitWhileBypassed)
 
 TEST_F (Vell5cEditor, hasTheColourOfTheSillWhereItIsLargerThanItsPlate)
 {
-    processor.setWindowSize ({ 900, 600 });
+    storeWindowSize (processor, { 900, 600 });
     open (processor);
     EXPECT_EQ (window->getChildComponent (0)->getBounds(), juce::Rectangle (770, 468));
     EXPECT_EQ (colourAt (*window, 890, 590), juce::Colour (0xff242120));

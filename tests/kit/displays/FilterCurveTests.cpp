@@ -18,7 +18,10 @@ namespace
 struct TwoBands final : EqualiserModel
 {
     int getNumBands() const override { return 2; }
-    std::complex<double> getBandResponse (int band, double) const override { return std::pow (10.0, static_cast<double> (gains[static_cast<size_t> (band)]) / 20.0); }
+    std::complex<double> getBandResponse (int band, double) const override
+    {
+        return std::pow (10.0, static_cast<double> (gains[static_cast<size_t> (band)]) / 20.0);
+    }
     std::complex<double> getTotalResponse (double) const override { return getBandResponse (0, 0.0) * getBandResponse (1, 0.0); }
     bool isBandOn (int band) const override { return on[static_cast<size_t> (band)]; }
     float getBandFrequency (int band) const override { return frequencies[static_cast<size_t> (band)]; }

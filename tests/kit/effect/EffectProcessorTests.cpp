@@ -2,6 +2,7 @@
 #include "kit/parameters/ParameterTable.h"
 #include "tests/support/LegacyPreset.h"
 #include "tests/support/MessagePump.h"
+#include "tests/support/StoredWindowSize.h"
 #include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
@@ -107,7 +108,7 @@ TEST_F (Effect, keepsEverythingThatItsStateHolds)
     effect.set ("mode", 2.0f);
     effect.setPresetName ("Drums");
     effect.setPresetDirty (true);
-    effect.setWindowSize ({ 900, 500 });
+    storeWindowSize (effect, { 900, 500 });
 
     TestEffect other;
     const auto revision = other.getStateRevision();
@@ -276,7 +277,7 @@ TEST_F (Effect, canBeRestoredWhileItPlaysAndItsWindowIsOpen)
     while (! isDone)
     {
         effect.setPresetName (effect.getPresetName() + "x");
-        effect.setWindowSize (effect.getWindowSize());
+        EXPECT_EQ (effect.getWindowSize(), juce::Point<int> (770, 468));
         deliverMessages();
     }
 

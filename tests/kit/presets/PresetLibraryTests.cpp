@@ -105,7 +105,12 @@ TEST_F (PresetLibraryTest, listsASharedPresetOnceUntilTheUsersCopyDiffers)
 
 TEST_F (PresetLibraryTest, completesTypedNames)
 {
-    for (const auto& [typed, expected] : { std::pair ("Mix 1.2", "Mix 1.2.Tst"), { "Mix.Tst", "Mix.Tst" }, { "Mix.tst", "Mix.tst" }, { "Soft.TstF", "Soft.Tst" }, { "  Mix", "Mix.Tst" }, { " Mix.Tst", "Mix.Tst" } })
+    for (const auto& [typed, expected] : { std::pair ("Mix 1.2", "Mix 1.2.Tst"),
+                                           { "Mix.Tst", "Mix.Tst" },
+                                           { "Mix.tst", "Mix.tst" },
+                                           { "Soft.TstF", "Soft.Tst" },
+                                           { "  Mix", "Mix.Tst" },
+                                           { " Mix.Tst", "Mix.Tst" } })
         EXPECT_EQ (library.withExtension (home.folder.getChildFile (typed)).getFileName(), expected);
 }
 

@@ -95,7 +95,10 @@ TEST (Rtv2cEqChannel, everyKnobMovesItsOwnFrequencyOneWay)
 {
     using C = Rtv2cEqChannel;
 
-    turnKnobs<C> ({ { "low attenuation", C::lowAtten, 0, -1.0 }, { "high boost", C::highBoost, 1, 1.0 }, { "bandwidth", C::highBandwidth, 1, -1.0 }, { "high attenuation", C::highAtten, 2, -1.0 } },
+    turnKnobs<C> ({ { "low attenuation", C::lowAtten, 0, -1.0 },
+                    { "high boost", C::highBoost, 1, 1.0 },
+                    { "bandwidth", C::highBandwidth, 1, -1.0 },
+                    { "high attenuation", C::highAtten, 2, -1.0 } },
                   { { C::lowFrequency, { { 0.0f, 20.0 }, { 0.5f, 60.0 }, { 1.0f, 100.0 } } },
                     { C::highBoostFrequency, { { 0.0f, 3007.7 }, { 1.0f / 13.0f, 4029.6 }, { 5.0f / 13.0f, 8164.5 }, { 1.0f, 16706.9 } } },
                     { C::highAttenFrequency, { { 0.0f, 5000.0 }, { 1.0f / 3.0f, 10000.0 }, { 1.0f, 20000.0 } } } });
