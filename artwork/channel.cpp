@@ -1,6 +1,6 @@
 #include "artwork/Sets.h"
 #include "artwork/drawing/Faceplate.h"
-#include "artwork/drawing/Shadow.h"
+#include "artwork/drawing/shading/Shadow.h"
 
 #include <functional>
 

@@ -1,6 +1,6 @@
 #include "artwork/Sets.h"
-#include "artwork/drawing/MovingParts.h"
 #include "artwork/drawing/Panel.h"
+#include "artwork/drawing/parts/MovingParts.h"
 #include "effects/channel-strip/editor/AlertPalette.h"
 #include "effects/channel-strip/editor/ChannelStripLayout.h"
 

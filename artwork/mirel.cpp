@@ -1,8 +1,8 @@
 #include "artwork/Sets.h"
-#include "artwork/drawing/Knobs.h"
-#include "artwork/drawing/Meter.h"
 #include "artwork/drawing/Panel.h"
-#include "artwork/drawing/Shadow.h"
+#include "artwork/drawing/parts/Knobs.h"
+#include "artwork/drawing/parts/Meter.h"
+#include "artwork/drawing/shading/Shadow.h"
 
 #include <algorithm>
 #include <cmath>

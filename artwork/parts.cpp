@@ -1,8 +1,8 @@
 #include "artwork/Sets.h"
 #include "artwork/drawing/Faceplate.h"
-#include "artwork/drawing/MovingParts.h"
 #include "artwork/drawing/Scale.h"
-#include "artwork/drawing/Shadow.h"
+#include "artwork/drawing/parts/MovingParts.h"
+#include "artwork/drawing/shading/Shadow.h"
 
 namespace Vantor::Drawing
 {

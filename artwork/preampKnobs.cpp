@@ -1,5 +1,5 @@
 #include "artwork/Sets.h"
-#include "artwork/drawing/MovingParts.h"
+#include "artwork/drawing/parts/MovingParts.h"
 #include "host/Components/input/PreampDials.h"
 
 namespace Vantor::Drawing

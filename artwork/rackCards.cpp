@@ -2,7 +2,7 @@
 #include "artwork/Sets.h"
 #include "artwork/drawing/Faceplate.h"
 #include "artwork/drawing/Lettering.h"
-#include "artwork/drawing/MovingParts.h"
+#include "artwork/drawing/parts/MovingParts.h"
 #include "effects/optical-compressor/view/Vell5cLayout.h"
 #include "effects/tube-midrange-eq/view/Kln4Layout.h"
 #include "effects/tube-program-eq/view/Rtv2cLayout.h"

@@ -1,8 +1,8 @@
 #include "artwork/Plates.h"
 #include "artwork/Sets.h"
-#include "artwork/drawing/Meter.h"
-#include "artwork/drawing/MovingParts.h"
 #include "artwork/drawing/Panel.h"
+#include "artwork/drawing/parts/Meter.h"
+#include "artwork/drawing/parts/MovingParts.h"
 #include "effects/optical-compressor/view/Vell5cLayout.h"
 #include "kit/faceplate/meter/NeedleScale.h"
 

@@ -1,7 +1,7 @@
 #include "artwork/drawing/Faceplate.h"
 
 #include "artwork/drawing/Lettering.h"
-#include "artwork/drawing/Light.h"
+#include "artwork/drawing/shading/Light.h"
 
 #include <cmath>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/dsp/Biquad.h"
+#include "kit/dsp/filters/Biquad.h"
 
 #include <juce_graphics/juce_graphics.h>
 

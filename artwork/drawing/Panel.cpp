@@ -1,8 +1,8 @@
 #include "artwork/drawing/Panel.h"
 
-#include "artwork/drawing/Controls.h"
-#include "artwork/drawing/Knobs.h"
-#include "artwork/drawing/Shadow.h"
+#include "artwork/drawing/parts/Controls.h"
+#include "artwork/drawing/parts/Knobs.h"
+#include "artwork/drawing/shading/Shadow.h"
 
 namespace Vantor::Drawing
 {

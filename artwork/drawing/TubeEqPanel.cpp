@@ -1,6 +1,6 @@
 #include "artwork/drawing/TubeEqPanel.h"
 
-#include "artwork/drawing/Knobs.h"
+#include "artwork/drawing/parts/Knobs.h"
 
 namespace Vantor::Drawing
 {

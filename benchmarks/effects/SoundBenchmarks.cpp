@@ -2,7 +2,7 @@
 #include "effects/channel-strip/core/ChannelStrip.h"
 #include "effects/compressor/core/Compressor.h"
 #include "effects/optical-compressor/core/OpticalCompressor.h"
-#include "kit/dsp/StereoFilterChain.h"
+#include "kit/dsp/filters/StereoFilterChain.h"
 #include "kit/tube/TubeStage.h"
 
 namespace Vantor

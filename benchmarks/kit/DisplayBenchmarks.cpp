@@ -1,5 +1,5 @@
-#include "tools/gallery/CompressionPage.h"
-#include "tools/gallery/EqualiserPage.h"
+#include "tools/gallery/kit/CompressionPage.h"
+#include "tools/gallery/kit/EqualiserPage.h"
 
 #include <benchmark/benchmark.h>
 

@@ -2,9 +2,9 @@
 
 #include "effects/compressor/BrannicParameters.h"
 #include "effects/compressor/view/StyleTimes.h"
-#include "kit/dsp/AnalysisFeed.h"
 #include "kit/dsp/CompStaticChar.h"
-#include "kit/dsp/LevelFeed.h"
+#include "kit/dsp/feeds/AnalysisFeed.h"
+#include "kit/dsp/feeds/LevelFeed.h"
 #include "kit/effect/EffectProcessor.h"
 
 namespace Vantor

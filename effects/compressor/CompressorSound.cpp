@@ -1,7 +1,7 @@
 #include "effects/compressor/CompressorSound.h"
 
 #include "effects/compressor/BrannicAudioProcessor.h"
-#include "kit/dsp/EqualiserSettings.h"
+#include "kit/dsp/filters/EqualiserSettings.h"
 
 namespace Vantor
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "effects/modern-eq/EqParameterHandles.h"
-#include "kit/dsp/AnalysisFeed.h"
+#include "kit/dsp/feeds/AnalysisFeed.h"
 #include "kit/effect/EffectProcessor.h"
 
 #include <atomic>

@@ -1,7 +1,7 @@
 #include "effects/modern-eq/SelvaneSound.h"
 
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
-#include "kit/dsp/EqualiserSettings.h"
+#include "kit/dsp/filters/EqualiserSettings.h"
 
 namespace Vantor
 {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "effects/modern-eq/EqParameterHandles.h"
-#include "kit/dsp/AnalysisFeed.h"
-#include "kit/dsp/StereoFilterChain.h"
+#include "kit/dsp/feeds/AnalysisFeed.h"
+#include "kit/dsp/filters/StereoFilterChain.h"
 #include "kit/effect/EffectSound.h"
 
 #include <atomic>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/effect/TubeEqParameters.h"
+#include "kit/effect/tube-eq/TubeEqParameters.h"
 
 namespace Vantor
 {

@@ -1,7 +1,7 @@
 #include "effects/tube-midrange-eq/Kln4Sound.h"
 
 #include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
-#include "kit/effect/TubeEqSound.h"
+#include "kit/effect/tube-eq/TubeEqSound.h"
 #include "kit/tube/Kln4EqChannel.h"
 
 namespace Vantor

@@ -1,7 +1,7 @@
 #include "effects/tube-program-eq/Rtv2cSound.h"
 
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
-#include "kit/effect/TubeEqSound.h"
+#include "kit/effect/tube-eq/TubeEqSound.h"
 #include "kit/tube/Rtv2cEqChannel.h"
 
 namespace Vantor

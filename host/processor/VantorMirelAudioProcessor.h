@@ -9,7 +9,7 @@
 #include "host/processor/InstalledEffects.h"
 #include "host/processor/chain/EffectChain.h"
 #include "host/processor/proxies/ParameterProxies.h"
-#include "kit/dsp/PeakLevels.h"
+#include "kit/dsp/feeds/PeakLevels.h"
 #include "kit/state/StateExchange.h"
 #include "platform/SoundProcessor.h"
 

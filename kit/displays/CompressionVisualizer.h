@@ -3,7 +3,7 @@
 #include "kit/displays/LevelHistory.h"
 #include "kit/displays/MeterBallistics.h"
 #include "kit/dsp/CompStaticChar.h"
-#include "kit/widgets/CustomTextButton.h"
+#include "kit/widgets/buttons/CustomTextButton.h"
 
 #include <juce_gui_basics/juce_gui_basics.h>
 

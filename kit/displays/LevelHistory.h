@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/dsp/LevelFeed.h"
+#include "kit/dsp/feeds/LevelFeed.h"
 
 #include <vector>
 

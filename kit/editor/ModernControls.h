@@ -2,7 +2,7 @@
 
 #include "kit/editor/ParameterAttachments.h"
 #include "kit/widgets/Caption.h"
-#include "kit/widgets/ModernSlider.h"
+#include "kit/widgets/sliders/ModernSlider.h"
 
 #include <memory>
 #include <vector>

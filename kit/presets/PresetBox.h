@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/widgets/CustomDrawableButton.h"
 #include "kit/widgets/Dropdown.h"
+#include "kit/widgets/buttons/CustomDrawableButton.h"
 
 #include <memory>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/dsp/Cookbook.h"
 #include "kit/dsp/StereoFrame.h"
+#include "kit/dsp/filters/Cookbook.h"
 
 namespace Vantor
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/dsp/BiquadMemory.h"
+#include "kit/dsp/filters/BiquadMemory.h"
 
 #include <array>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/dsp/Cookbook.h"
+#include "kit/dsp/filters/Cookbook.h"
 #include "kit/state/Encodable.h"
 
 #include <juce_core/juce_core.h>

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/dsp/PeakLevels.h"
+#include "kit/dsp/feeds/PeakLevels.h"
 #include "kit/state/Encodable.h"
 #include "kit/state/StateExchange.h"
 #include "platform/SoundProcessor.h"

@@ -4,7 +4,7 @@
 #include "glue/link/MeterReading.h"
 #include "glue/tree/Identifiers.h"
 #include "kit/displays/CompressionVisualizer.h"
-#include "kit/effect/EffectEditor.h"
+#include "kit/effect/editor/EffectEditor.h"
 #include "kit/faceplate/meter/NeedleMeter.h"
 #include "platform/Folders.h"
 #include "tests/support/TemporaryHome.h"

@@ -1,6 +1,6 @@
 #include "effects/tube-midrange-eq/Kln4AudioProcessor.h"
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
-#include "kit/effect/EffectEditor.h"
+#include "kit/effect/editor/EffectEditor.h"
 #include "platform/Folders.h"
 #include "tests/support/StoredWindowSize.h"
 #include "tests/support/TemporaryHome.h"

@@ -3,7 +3,7 @@
 #include "effects/channel-strip/core/DriveStage.h"
 #include "kit/dsp/GainComputer.h"
 #include "kit/dsp/Glide.h"
-#include "kit/dsp/StereoFilterChain.h"
+#include "kit/dsp/filters/StereoFilterChain.h"
 
 #include <juce_audio_basics/juce_audio_basics.h>
 

@@ -3,7 +3,7 @@
 #include "effects/channel-strip/editor/ChannelStripFaceplate.h"
 #include "effects/channel-strip/editor/ControlHighlights.h"
 #include "effects/channel-strip/editor/PluginAlertComponent.h"
-#include "kit/effect/VintageEditor.h"
+#include "kit/effect/editor/VintageEditor.h"
 
 #include <optional>
 

@@ -1,8 +1,8 @@
 #include "effects/compressor/core/Compressor.h"
 
-#include "kit/dsp/AnalysisFeed.h"
 #include "kit/dsp/Decibels.h"
-#include "kit/dsp/LevelFeed.h"
+#include "kit/dsp/feeds/AnalysisFeed.h"
+#include "kit/dsp/feeds/LevelFeed.h"
 
 namespace Vantor
 {

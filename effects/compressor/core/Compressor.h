@@ -2,7 +2,7 @@
 
 #include "kit/dsp/GainComputer.h"
 #include "kit/dsp/Glide.h"
-#include "kit/dsp/StereoFilterChain.h"
+#include "kit/dsp/filters/StereoFilterChain.h"
 
 #include <juce_audio_basics/juce_audio_basics.h>
 

@@ -2,7 +2,7 @@
 
 #include "effects/compressor/view/CompressorView.h"
 #include "effects/compressor/view/SideChainView.h"
-#include "kit/effect/EffectEditor.h"
+#include "kit/effect/editor/EffectEditor.h"
 
 namespace Vantor
 {

@@ -4,9 +4,9 @@
 #include "effects/compressor/view/StyleSettings.h"
 #include "kit/displays/CompressionVisualizer.h"
 #include "kit/editor/ModernControls.h"
-#include "kit/widgets/CustomDrawableButton.h"
 #include "kit/widgets/Dropdown.h"
-#include "kit/widgets/LampToggle.h"
+#include "kit/widgets/buttons/CustomDrawableButton.h"
+#include "kit/widgets/buttons/LampToggle.h"
 
 #include <functional>
 

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "kit/displays/EqualiserView.h"
+#include "kit/displays/equaliser/EqualiserView.h"
 #include "kit/editor/ModernControls.h"
-#include "kit/widgets/LampToggle.h"
 #include "kit/widgets/Palette.h"
+#include "kit/widgets/buttons/LampToggle.h"
 
 #include <juce_gui_basics/juce_gui_basics.h>
 

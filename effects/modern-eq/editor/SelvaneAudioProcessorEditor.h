@@ -2,7 +2,7 @@
 
 #include "effects/modern-eq/editor/SoloBandParameter.h"
 #include "effects/modern-eq/view/SixBandView.h"
-#include "kit/effect/EffectEditor.h"
+#include "kit/effect/editor/EffectEditor.h"
 #include "kit/widgets/Palette.h"
 
 namespace Vantor

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/displays/EqualiserView.h"
+#include "kit/displays/equaliser/EqualiserView.h"
 #include "kit/editor/ModernControls.h"
 #include "kit/parameters/SteppedParameter.h"
 #include "kit/widgets/Dropdown.h"

@@ -3,7 +3,7 @@
 #include "effects/optical-compressor/core/OpticalCell.h"
 #include "effects/optical-compressor/core/OpticalSaturator.h"
 #include "kit/dsp/Glide.h"
-#include "kit/dsp/StereoFilterChain.h"
+#include "kit/dsp/filters/StereoFilterChain.h"
 
 #include <juce_audio_basics/juce_audio_basics.h>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/dsp/StereoFilterChain.h"
+#include "kit/dsp/filters/StereoFilterChain.h"
 
 #include <juce_audio_basics/juce_audio_basics.h>
 

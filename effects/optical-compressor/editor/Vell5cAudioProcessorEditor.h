@@ -1,7 +1,7 @@
 #pragma once
 
 #include "effects/optical-compressor/view/Vell5cView.h"
-#include "kit/effect/VintageEditor.h"
+#include "kit/effect/editor/VintageEditor.h"
 
 namespace Vantor
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "effects/tube-midrange-eq/view/Kln4View.h"
-#include "kit/effect/VintageEditor.h"
+#include "kit/effect/editor/VintageEditor.h"
 
 namespace Vantor
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "effects/tube-program-eq/view/Rtv2cView.h"
-#include "kit/effect/VintageEditor.h"
+#include "kit/effect/editor/VintageEditor.h"
 
 namespace Vantor
 {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/faceplate/ImageScaler.h"
-#include "kit/widgets/CustomToggleButton.h"
+#include "kit/widgets/buttons/CustomToggleButton.h"
 
 namespace Vantor
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/widgets/CustomDrawableButton.h"
+#include "kit/widgets/buttons/CustomDrawableButton.h"
 
 namespace Vantor
 {

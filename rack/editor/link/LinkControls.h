@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/widgets/CustomDrawableButton.h"
 #include "kit/widgets/Dropdown.h"
+#include "kit/widgets/buttons/CustomDrawableButton.h"
 #include "rack/editor/link/MixerComponent.h"
 
 #include <juce_gui_basics/juce_gui_basics.h>

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "kit/widgets/CustomDrawableButton.h"
-#include "kit/widgets/CustomTextButton.h"
 #include "kit/widgets/Dropdown.h"
-#include "kit/widgets/ModernSlider.h"
 #include "kit/widgets/OwnedLookAndFeel.h"
+#include "kit/widgets/buttons/CustomDrawableButton.h"
+#include "kit/widgets/buttons/CustomTextButton.h"
+#include "kit/widgets/sliders/ModernSlider.h"
 #include "rack/audio-system/AudioChannel.h"
 #include "rack/audio-system/properties/AudioPropertyChangeHandler.h"
 #include "rack/editor/link/PanSliderLnf.h"

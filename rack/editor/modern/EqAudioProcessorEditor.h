@@ -1,7 +1,7 @@
 #pragma once
 
 #include "effects/modern-eq/view/SixBandView.h"
-#include "kit/widgets/CustomDrawableButton.h"
+#include "kit/widgets/buttons/CustomDrawableButton.h"
 #include "rack/editor/FXEditor.h"
 
 namespace Vantor::Rack

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/displays/EqualiserView.h"
+#include "kit/displays/equaliser/EqualiserView.h"
 
 namespace Vantor::Rack
 {

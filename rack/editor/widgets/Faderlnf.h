@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/widgets/ModernSliderLnf.h"
+#include "kit/widgets/sliders/ModernSliderLnf.h"
 
 namespace Vantor::Rack
 {

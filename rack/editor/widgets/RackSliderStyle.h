@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/widgets/ModernSlider.h"
+#include "kit/widgets/sliders/ModernSlider.h"
 
 namespace Vantor::Rack
 {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "kit/state/Encodable.h"
-#include "kit/widgets/CustomDrawableButton.h"
-#include "kit/widgets/CustomTextButton.h"
+#include "kit/widgets/buttons/CustomDrawableButton.h"
+#include "kit/widgets/buttons/CustomTextButton.h"
 
 #include <memory>
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "kit/widgets/CustomTextButton.h"
 #include "kit/widgets/OwnedLookAndFeel.h"
+#include "kit/widgets/buttons/CustomTextButton.h"
 
 #include <functional>
 

@@ -1,7 +1,7 @@
 #include "rack/editor/window/TabChooser.h"
 
 #include "kit/widgets/Artwork.h"
-#include "kit/widgets/CustomDrawableButton.h"
+#include "kit/widgets/buttons/CustomDrawableButton.h"
 #include "rack/editor/RackArtwork.h"
 #include "rack/editor/RackPalette.h"
 #include "rack/effects/FXIdentifier.h"

@@ -4,7 +4,7 @@
 #include "effects/compressor/view/StyleTimes.h"
 #include "kit/dsp/CompStaticChar.h"
 #include "kit/dsp/ControlSteps.h"
-#include "kit/dsp/LevelFeed.h"
+#include "kit/dsp/feeds/LevelFeed.h"
 #include "rack/effects/FXIdentifier.h"
 #include "rack/effects/compressors/SideChainLink.h"
 #include "rack/effects/equalisers/EqAudioProcessor.h"

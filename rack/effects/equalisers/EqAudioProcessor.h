@@ -1,9 +1,9 @@
 #pragma once
 
-#include "kit/dsp/AnalysisFeed.h"
 #include "kit/dsp/ControlSteps.h"
-#include "kit/dsp/EqualiserCurves.h"
-#include "kit/dsp/StereoFilterChain.h"
+#include "kit/dsp/feeds/AnalysisFeed.h"
+#include "kit/dsp/filters/EqualiserCurves.h"
+#include "kit/dsp/filters/StereoFilterChain.h"
 #include "rack/effects/FXIdentifier.h"
 #include "rack/effects/ParameterValues.h"
 

@@ -6,8 +6,8 @@
 #include "host/rack-view/header/RackPresets.h"
 #include "tests/support/MessagePump.h"
 #include "tests/support/TemporaryHome.h"
-#include "tools/gallery/HostFixture.h"
 #include "tools/gallery/Page.h"
+#include "tools/gallery/host/HostFixture.h"
 
 #include <gtest/gtest.h>
 

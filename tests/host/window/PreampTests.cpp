@@ -4,8 +4,8 @@
 #include "host/rack-view/preamp/PreampView.h"
 #include "tests/host/window/Controls.h"
 #include "tests/support/Mouse.h"
-#include "tools/gallery/HostFixture.h"
 #include "tools/gallery/Witness.h"
+#include "tools/gallery/host/HostFixture.h"
 
 #include <gtest/gtest.h>
 

@@ -5,7 +5,7 @@
 #include "host/rack-view/slots/RackEditing.h"
 #include "tests/host/window/Controls.h"
 #include "tests/support/Mouse.h"
-#include "tools/gallery/HostFixture.h"
+#include "tools/gallery/host/HostFixture.h"
 
 #include <gtest/gtest.h>
 

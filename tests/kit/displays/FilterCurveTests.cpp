@@ -1,4 +1,4 @@
-#include "kit/displays/FilterCurve.h"
+#include "kit/displays/equaliser/FilterCurve.h"
 #include "kit/widgets/ColourScheme.h"
 #include "tests/support/Mouse.h"
 

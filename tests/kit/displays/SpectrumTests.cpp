@@ -1,4 +1,4 @@
-#include "kit/displays/EQFFTPlot.h"
+#include "kit/displays/equaliser/EQFFTPlot.h"
 
 #include <gtest/gtest.h>
 

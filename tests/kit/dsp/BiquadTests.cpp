@@ -1,4 +1,4 @@
-#include "kit/dsp/Biquad.h"
+#include "kit/dsp/filters/Biquad.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,4 @@
-#include "kit/dsp/Cookbook.h"
+#include "kit/dsp/filters/Cookbook.h"
 
 #include <gtest/gtest.h>
 

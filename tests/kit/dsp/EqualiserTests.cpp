@@ -1,4 +1,4 @@
-#include "kit/dsp/EqualiserCurves.h"
+#include "kit/dsp/filters/EqualiserCurves.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
-#include "kit/dsp/AnalysisFeed.h"
-#include "kit/dsp/LevelFeed.h"
+#include "kit/dsp/feeds/AnalysisFeed.h"
+#include "kit/dsp/feeds/LevelFeed.h"
 
 #include <gtest/gtest.h>
 

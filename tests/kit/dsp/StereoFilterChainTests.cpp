@@ -1,6 +1,6 @@
-#include "kit/dsp/StereoFilterChain.h"
+#include "kit/dsp/filters/StereoFilterChain.h"
 
-#include "kit/dsp/Biquad.h"
+#include "kit/dsp/filters/Biquad.h"
 
 #include <gtest/gtest.h>
 

@@ -1,6 +1,6 @@
 #include "kit/editor/QuestionPanel.h"
 #include "kit/effect/EffectProcessor.h"
-#include "kit/effect/Presetable.h"
+#include "kit/effect/editor/Presetable.h"
 #include "kit/parameters/ParameterTable.h"
 #include "tests/support/TemporaryHome.h"
 

@@ -1,7 +1,7 @@
 #include "kit/widgets/ColourScheme.h"
-#include "kit/widgets/CustomDrawableButton.h"
-#include "kit/widgets/CustomTextButton.h"
-#include "kit/widgets/CustomToggleButton.h"
+#include "kit/widgets/buttons/CustomDrawableButton.h"
+#include "kit/widgets/buttons/CustomTextButton.h"
+#include "kit/widgets/buttons/CustomToggleButton.h"
 #include "tests/support/Mouse.h"
 
 #include <gtest/gtest.h>

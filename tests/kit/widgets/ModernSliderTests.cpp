@@ -1,5 +1,5 @@
 #include "kit/widgets/ColourScheme.h"
-#include "kit/widgets/ModernSlider.h"
+#include "kit/widgets/sliders/ModernSlider.h"
 #include "tests/support/Mouse.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "kit/dsp/Cookbook.h"
+#include "kit/dsp/filters/Cookbook.h"
 #include "kit/state/DictionaryBlob.h"
 #include "rack/effects/CreateEffect.h"
 #include "rack/effects/compressors/ModernCompProcessor.h"
