@@ -1,5 +1,6 @@
 #include "platform/MessagePump.h"
 #include "tools/plugin-host/EditorWindow.h"
+#include "tools/plugin-host/ExampleEffects.h"
 #include "tools/plugin-host/PluginLoader.h"
 #include "tools/plugin-host/Rendering.h"
 #include "tools/plugin-host/ScopedFramework.h"
@@ -8,15 +9,20 @@
 #include <cmath>
 #include <cstdlib>
 #include <iostream>
+#include <map>
 #include <vector>
 
-/*  Loads every plug-in of the folders that are named, as a workstation does: opens its window, plays a sound
-    through it, and restores its state into a second instance. Prints a line for each, and fails when one did.
+/*  plugin-smoke-test BUILT INSTALLED...
+
+    Looks for each plug-in of the first folder in the others, and uses it there as a DAW does: opens its window, plays a
+    sound through it, and restores its state into a second instance. Prints a line for each, and fails when one did.
+    The functions that try something return what went wrong, or nothing.
 */
 namespace
 {
 
 using namespace Vantor::Hosting;
+using Parameters = juce::Array<juce::AudioProcessorParameter*>;
 
 Sound shorten (Sound sound, double seconds)
 {
@@ -34,44 +40,130 @@ bool isFinite (const Sound& sound)
     return true;
 }
 
-/** Sets every parameter that can be automated to an end of its range, where it isn't. The plug-in goes on working on the sound. */
-void moveParameters (const juce::AudioPluginInstance& plugin)
+/** The level of what is left when one sound is taken from the other, against the level of the first. */
+float differenceDb (const Sound& first, const Sound& second)
 {
-    for (auto* parameter : plugin.getParameters())
-        if (parameter->isAutomatable() && parameter != plugin.getBypassParameter())
-            parameter->setValue (parameter->getValue() < 0.5f ? 1.0f : 0.0f);
+    auto difference = first;
+
+    for (int channel = 0; channel < first.samples.getNumChannels(); ++channel)
+        difference.samples.addFrom (channel, 0, second.samples, channel, 0, first.samples.getNumSamples(), -1.0f);
+
+    return rmsDb (difference) - rmsDb (first);
 }
 
-std::vector<float> readParameters (const juce::AudioPluginInstance& plugin)
+/** Lettering and knobs bring many colours. The framework's generic window is mostly its own background. */
+bool isOwnWindow (const juce::Image& picture)
 {
-    std::vector<float> values;
+    const auto generic = juce::LookAndFeel_V4().findColour (juce::ResizableWindow::backgroundColourId);
+    std::map<juce::uint32, int> counts;
+    int total = 0;
+
+    for (int y = 0; y < picture.getHeight(); y += 3)
+        for (int x = 0; x < picture.getWidth(); x += 3, ++total)
+            ++counts[picture.getPixelAt (x, y).withAlpha (1.0f).getARGB()];
+
+    return counts.size() > 100 && counts[generic.getARGB()] < total / 4;
+}
+
+bool paintsOwnWindow (const EditorWindow& window)
+{
+    return Vantor::Platform::waitUntil ([&] {
+        Vantor::Platform::deliverMessagesFor (100);
+        return isOwnWindow (window.photograph());
+    });
+}
+
+/** Adds the example effects one by one, and collects the parameters that they take over. */
+juce::String tryEffects (juce::AudioPluginInstance& plugin, const Sound& input, Parameters& taken)
+{
+    juce::StringArray freeNames;
 
     for (const auto* parameter : plugin.getParameters())
-        values.push_back (parameter->getValue());
+        freeNames.add (parameter->getName (64));
 
-    return values;
-}
+    auto before = input;
 
-juce::String firstDifference (const std::vector<float>& saved, const juce::AudioPluginInstance& restored)
-{
-    for (const auto* parameter : restored.getParameters())
+    for (int count = 1; count <= numExampleEffects; ++count)
     {
-        const auto before = saved[static_cast<size_t> (parameter->getParameterIndex())];
+        loadExampleEffects (plugin, count);
+        const auto after = render (plugin, input);
 
-        if (std::abs (before - parameter->getValue()) > 1.0e-3f)
-            return parameter->getName (64) + " was " + juce::String (before, 4) + " and came back as "
-                   + juce::String (parameter->getValue(), 4);
+        if (differenceDb (before, after) < -30.0f)
+            return "its effect " + juce::String (count) + " can't be heard";
+
+        before = after;
     }
 
-    return {};
+    const auto hasTaken = Vantor::Platform::waitUntil ([&] {
+        for (auto* parameter : plugin.getParameters())
+            if (parameter->getName (64) != freeNames[parameter->getParameterIndex()])
+                taken.addIfNotAlreadyThere (parameter);
+
+        return ! taken.isEmpty();
+    });
+
+    return hasTaken ? "" : "its effects have no parameters";
 }
 
-/** Returns what went wrong, or nothing. */
+struct Reading
+{
+    int index;
+    float value;
+    juce::String text;
+};
+
+juce::String tryState (const juce::File& file, juce::AudioPluginInstance& plugin, const Parameters& parameters, const Sound& input)
+{
+    for (auto* parameter : parameters)
+        if (parameter->isAutomatable() && parameter != plugin.getBypassParameter())
+            parameter->setValue (parameter->getValue() < 0.5f ? 1.0f : 0.0f);
+
+    // Read at once: the framework's copy of a VST3 value can fall back when the plug-in announces a change of its own.
+    std::vector<Reading> readings;
+
+    for (const auto* parameter : parameters)
+        readings.push_back ({ parameter->getParameterIndex(), parameter->getValue(), parameter->getCurrentValueAsText() });
+
+    if (! isFinite (render (plugin, input)))
+        return "the sound is lost with every parameter at its end";
+
+    juce::MemoryBlock state;
+    plugin.getStateInformation (state);
+
+    juce::String error;
+    const auto second = PluginLoader().load (file, error);
+
+    if (second == nullptr)
+        return "a second instance: " + error;
+
+    second->setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+
+    // A VST3 plug-in tells the values of effects that it has loaded only by and by.
+    const auto isRestored = Vantor::Platform::waitUntil ([&] {
+        render (*second, input);
+
+        for (const auto& saved : readings)
+        {
+            const auto& restored = *second->getParameters()[saved.index];
+
+            // A choice comes back as the middle of its step.
+            if (std::abs (saved.value - restored.getValue()) > 1.0e-3f && (saved.text.isEmpty() || saved.text != restored.getCurrentValueAsText()))
+            {
+                error = restored.getName (64) + " was " + saved.text + " and came back as " + restored.getCurrentValueAsText();
+                return false;
+            }
+        }
+
+        return true;
+    });
+
+    return isRestored ? juce::String() : error;
+}
+
 juce::String tryPlugin (const juce::File& file, const Sound& input)
 {
-    PluginLoader loader;
     juce::String error;
-    const auto plugin = loader.load (file, error);
+    const auto plugin = PluginLoader().load (file, error);
 
     if (plugin == nullptr)
         return error;
@@ -81,46 +173,38 @@ juce::String tryPlugin (const juce::File& file, const Sound& input)
     if (! window.isOpen())
         return "its window does not open";
 
-    // The framework's generic window reports its first choice late, and would take back a change made before.
-    Vantor::Platform::deliverMessagesFor (100);
+    if (! paintsOwnWindow (window))
+        return "its window is blank, or the framework's generic one";
 
     const auto output = render (*plugin, input);
 
     if (! isFinite (output) || peakDb (output) < -60.0f)
         return "the sound is lost";
 
-    moveParameters (*plugin);
+    if (! holdsEffects (*plugin))
+        return tryState (file, *plugin, plugin->getParameters(), input);
 
-    if (! isFinite (render (*plugin, input)))
-        return "the sound is lost with every parameter at its end";
+    // Free proxies are not saved, nor are the parameters of an interface's channel.
+    Parameters ofEffects;
+    error = tryEffects (*plugin, input, ofEffects);
+    return error.isNotEmpty() ? error : tryState (file, *plugin, ofEffects, input);
+}
 
-    juce::MemoryBlock state;
-    plugin->getStateInformation (state);
-    const auto saved = readParameters (*plugin); // now: its open window may still change them
-
-    const auto second = loader.load (file, error);
-
-    if (second == nullptr)
-        return "a second instance: " + error;
-
-    second->setStateInformation (state.getData(), static_cast<int> (state.getSize()));
-    render (*second, input);
-
-    // The host plug-in keeps its effects; its parameters stand for theirs.
-    return plugin->getName() == "VantorMirel" ? juce::String() : firstDifference (saved, *second);
+juce::File fileAt (const char* path)
+{
+    return juce::File::getCurrentWorkingDirectory().getChildFile (juce::CharPointer_UTF8 (path));
 }
 
 }
 
 int main (int argc, char** argv)
 {
+    if (argc < 3)
+        return EXIT_FAILURE;
+
     const ScopedFramework framework;
 
-    juce::Array<juce::File> plugins;
-
-    for (int i = 1; i < argc; ++i)
-        plugins.addArray (juce::File::getCurrentWorkingDirectory().getChildFile (juce::CharPointer_UTF8 (argv[i])).findChildFiles (juce::File::findFilesAndDirectories, false, "*.so;*.dll;*.vst3"));
-
+    auto plugins = fileAt (argv[1]).findChildFiles (juce::File::findFilesAndDirectories, false, "*.so;*.dll;*.vst3");
     plugins.sort();
     const auto input = shorten (makeTestSound(), 0.5);
     int failures = 0;
@@ -128,7 +212,12 @@ int main (int argc, char** argv)
     for (const auto& plugin : plugins)
     {
         std::cout << plugin.getFileName() << ": " << std::flush; // a crash then has a name
-        const auto fault = tryPlugin (plugin, input);
+        juce::File installed;
+
+        for (int i = 2; i < argc && ! installed.exists(); ++i)
+            installed = fileAt (argv[i]).getChildFile (plugin.getFileName());
+
+        const auto fault = installed.exists() ? tryPlugin (installed, input) : "it is not installed";
         std::cout << (fault.isEmpty() ? "works" : "FAILS, " + fault) << std::endl;
         failures += fault.isEmpty() ? 0 : 1;
     }

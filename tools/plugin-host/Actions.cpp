@@ -2,6 +2,7 @@
 
 #include "platform/MessagePump.h"
 #include "tools/plugin-host/EditorWindow.h"
+#include "tools/plugin-host/ExampleEffects.h"
 #include "tools/plugin-host/LoopPlayer.h"
 #include "tools/plugin-host/PluginParameters.h"
 #include "tools/plugin-host/Rendering.h"
@@ -126,6 +127,18 @@ bool loadState (Session& session, const juce::String& argument, juce::String& er
     return true;
 }
 
+bool fillRack (Session& session, const juce::String&, juce::String& error)
+{
+    if (! holdsEffects (*session.plugin))
+    {
+        error = session.plugin->getName() + " holds no effects";
+        return false;
+    }
+
+    loadExampleEffects (*session.plugin);
+    return true;
+}
+
 bool readInput (Session& session, const juce::String& argument, juce::String& error)
 {
     return readSound (fileAt (argument), session.input, error);
@@ -206,6 +219,7 @@ constexpr Action actions[] = {
     { "text", "NAME=TEXT", "sets a parameter to what it shows as this text, such as \"1.2 kHz\"", setText },
     { "save", "FILE", "saves the plug-in's state", saveState },
     { "load", "FILE", "restores a saved state", loadState },
+    { "fill", nullptr, "puts four effects into VantorMirel or the rack", fillRack },
     { "input", "FILE.wav", "takes this sound in place of the drums and bass that the program makes", readInput },
     { "write-input", "FILE.wav", "writes the sound as it goes into the plug-in", writeInput },
     { "render", "FILE.wav", "sends the sound through the plug-in, writes the result and tells the levels", renderSound },

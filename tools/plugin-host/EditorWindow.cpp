@@ -35,13 +35,6 @@ bool isBlank (const juce::Image& image)
     return areEqual (image, plain);
 }
 
-juce::Image photograph (const juce::Component& window)
-{
-    // On Linux the framework frees such a picture wrongly, and now and then unmaps the picture of an open window with it.
-    static auto& neverFreed = *new std::vector<juce::Image>();
-    return neverFreed.emplace_back (juce::createSnapshotOfNativeWindow (window.getPeer()->getNativeHandle()));
-}
-
 }
 
 EditorWindow::EditorWindow (juce::AudioPluginInstance& plugin, float scale, Frame frame)
@@ -70,6 +63,13 @@ EditorWindow::EditorWindow (juce::AudioPluginInstance& plugin, float scale, Fram
 EditorWindow::~EditorWindow()
 {
     removeAllChildren();
+}
+
+juce::Image EditorWindow::photograph() const
+{
+    // On Linux the framework frees such a picture wrongly, and now and then unmaps the picture of an open window with it.
+    static auto& neverFreed = *new std::vector<juce::Image>();
+    return neverFreed.emplace_back (juce::createSnapshotOfNativeWindow (getPeer()->getNativeHandle()));
 }
 
 void EditorWindow::childBoundsChanged (juce::Component* child)
@@ -110,7 +110,7 @@ juce::Image takePicture (juce::AudioPluginInstance& plugin, const Sound& sound, 
     {
         Platform::deliverMessagesFor (100);
         const auto previous = picture;
-        picture = photograph (window);
+        picture = window.photograph();
 
         if (previous.isValid() && areEqual (picture, previous) && ! isBlank (picture))
             break;
@@ -121,7 +121,7 @@ juce::Image takePicture (juce::AudioPluginInstance& plugin, const Sound& sound, 
         render (plugin, sound);
 
     Platform::deliverMessagesFor (80);
-    picture = photograph (window);
+    picture = window.photograph();
 
     if (! picture.isValid())
         error = "The system gives no picture of the plug-in's window";

@@ -28,6 +28,9 @@ public:
     /** Whether the user has closed the window; it stays until this object goes. */
     [[nodiscard]] bool wasClosed() const noexcept { return closed; }
 
+    /** What the screen shows of the open window, with the windows of the system that lie inside it. */
+    [[nodiscard]] juce::Image photograph() const;
+
 private:
     void childBoundsChanged (juce::Component*) override;
     void userTriedToCloseWindow() override;

@@ -59,6 +59,7 @@ private:
 
 Sound render (juce::AudioPluginInstance& plugin, const Sound& input)
 {
+    plugin.setNonRealtime (true);
     plugin.prepareToPlay (input.sampleRate, blockSize);
 
     Sound output;
@@ -75,6 +76,7 @@ Sound render (juce::AudioPluginInstance& plugin, const Sound& input)
 
     audioThread.join();
     plugin.releaseResources();
+    plugin.setNonRealtime (false);
     return output;
 }
 

@@ -7,7 +7,7 @@
 namespace Vantor::Hosting
 {
 
-/** Sends a sound through the plug-in at the sound's own rate, on a thread of its own, while this thread
+/** Sends a sound through the plug-in as a DAW's export does: offline, at the sound's own rate, on a thread of its own, while this thread
     delivers messages. The plug-in first runs through silence, so that its settings have arrived; its latency
     is taken off the result, which is as long as the input. Message thread only. */
 Sound render (juce::AudioPluginInstance& plugin, const Sound& input);

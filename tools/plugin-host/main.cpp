@@ -24,7 +24,7 @@ int explain()
                  "Loads a VST2 or VST3 plug-in and does these things with it, in the order given:\n"
               << describeActions()
               << "plugin-host --write-effect-list\n"
-                 "Tells the host plug-in which effects are installed.\n";
+                 "Tells VantorMirel which effects are installed.\n";
     return EXIT_SUCCESS;
 }
 
