@@ -32,7 +32,7 @@ xcopy "%here%Print" "%effects%" /i /q /y > nul
 if errorlevel 1 goto notCopied
 echo VantorMirel's effects and their Print builds are in "%effects%".
 
-"%here%plugin-host.exe" --write-effect-list
+"%here%plugin-host.exe" --write-effect-list > nul 2> nul
 if not "%errorlevel%" == "0" goto noList
 echo VantorMirel's list of effects is written.
 

@@ -16,8 +16,8 @@ for library in "$plugins"/*.so; do
   [[ $library == */VantorMirel.so ]] || cp --remove-destination "$library" "$effects"
 done
 
-# It needs no display, and without a number the framework would take the first one.
-DISPLAY=:987 "$host" --write-effect-list
+# It needs no display, and without a number the framework would take the first one. The effects' own messages are noise here.
+messages=$(DISPLAY=:987 "$host" --write-effect-list 2>&1) || { tail -n 20 <<< "$messages" >&2; exit 1; }
 
 list() { basename -a -s "$1" "$plugins"/*"$1" | grep -v 'Print$' | paste -sd, | sed 's/,/, /g'; }
 
