@@ -8,7 +8,7 @@
 namespace Vantor::Mirel
 {
 
-KeyButton::KeyButton (Design designToUse) : Button ({}), design (std::move (designToUse))
+KeyButton::KeyButton (Design designToUse) : Button (designToUse.name), design (std::move (designToUse))
 {
     setWantsKeyboardFocus (false);
 }
@@ -19,7 +19,7 @@ void KeyButton::setOnColour (juce::Colour colour)
         repaint();
 }
 
-void KeyButton::paintButton (juce::Graphics& g, bool isHighlighted, bool)
+void KeyButton::paintButton (juce::Graphics& g, bool isHighlighted, bool isDown)
 {
     const auto area = getLocalBounds().toFloat();
     const auto face = area.withTrimmedLeft (static_cast<float> (design.leftMargin));
@@ -27,7 +27,7 @@ void KeyButton::paintButton (juce::Graphics& g, bool isHighlighted, bool)
 
     // A disabled key is opaque too, since one key can lie on another.
     if (isEnabled())
-        drawKey (g, area, getToggleState() ? design.onColour : offColour);
+        drawKey (g, area, getToggleState() || (isDown && design.isLitWhilePressed) ? design.onColour : offColour);
     else
         drawKey (g, area, HostPalette::strip.interpolatedWith (HostPalette::key, 0.4f));
 

@@ -13,10 +13,11 @@ class KeyButton final : public juce::Button
 public:
     struct Design
     {
-        juce::String text;
+        juce::String name, text;
         juce::Path sign; // filled, and centred at its own size
         juce::Colour onColour = HostPalette::keyOn;
         int leftMargin = 0; // px that stay plain
+        bool isLitWhilePressed = false;
     };
 
     explicit KeyButton (Design);

@@ -12,6 +12,8 @@ inline const juce::Colour footer { 0xff2e2e30 };
 inline const juce::Colour panel { 0xff303033 };
 inline const juce::Colour outline { 0xff525256 }; // also scales, and what is off or empty
 inline const juce::Colour brightOutline { 0xff7b7b88 }; // also arrows, and quiet captions
+inline const juce::Colour groove { 0xff0d0c0d }; // in which fader and pan slide
+inline const juce::Colour faderScale { 0xff57575b };
 inline const juce::Colour inactive { 0xff808080 };
 
 inline const juce::Colour text { 0xffdbdbdb };

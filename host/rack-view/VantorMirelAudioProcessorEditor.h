@@ -49,7 +49,7 @@ private:
     ProcessorModel model { instance, machine };
 
     DialogComponent dialog;
-    ChannelShell channelShell { model };
+    ChannelShell channelShell { model, dialog };
     HeaderComponent header { model, dialog };
     FxNavigator navigator { model, dialog };
     FooterComponent footer { model };

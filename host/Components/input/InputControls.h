@@ -1,0 +1,75 @@
+#pragma once
+
+#include "host/Components/ChannelPopupMenu.h"
+#include "host/Components/RackIndicator.h"
+#include "host/Components/input/InputSwitches.h"
+#include "host/Components/input/PreampModelKnob.h"
+#include "host/Components/strip/NumberBox.h"
+#include "host/LookAndFeels/PreampButtonLNF.h"
+
+#include <functional>
+#include <memory>
+
+namespace Vantor::Mirel
+{
+
+/** The section of a strip that sets an analog input: its level, preamp and pad, its gain or line trim, its switches and its
+    print rack. What arrives from the interface is only shown; what a person turns or types is stored in whole steps.
+*/
+class InputControls final : public juce::Component
+{
+public:
+    InputControls (const juce::ValueTree& input, const DeviceDescription&);
+
+    /** Whether knob and box hold a preamp's gain. At a line level they hold that level's trim. */
+    bool hasPreampGain() const;
+
+    /** As if the knob were turned to this position from 0 to 1. */
+    void setPositionFromUser (double position);
+
+    double getDefaultGainPosition() const;
+    void resetTrim() { writeTrim (0.0); }
+
+    void paint (juce::Graphics&) override;
+    void resized() override;
+
+    /** Tells the user why a level can't be chosen. */
+    std::function<void (const juce::String& title, const juce::String& message)> onRefusal;
+
+    // Their owner gives them their actions.
+    juce::TextButton preampButton;
+    std::unique_ptr<RackIndicator> printKeys; // null where the interface has no print racks
+    PreampModelKnob gainKnob;
+
+private:
+    void addMenus (const DeviceDescriptionLists&);
+    void addGainControls();
+
+    void update();
+    void updateVisibility();
+    void updatePreampModel();
+    void updatePadState();
+    void updateGain();
+
+    void analogLevelChosen();
+    void gainTextEntered (double number);
+    void writeTrim (double trimDb);
+    std::unique_ptr<juce::TextEditor::InputFilter> makeGainFilter() const;
+
+    juce::ValueTree inputTree;
+    PreampModels::Active activePreamp;
+    const bool hasPreampModels, hasPad;
+
+    ChannelPopupMenu analogLevelMenu, referenceLevelMenu;
+    juce::TextButton padButton;
+    NumberBox gainBox;
+    InputSwitches switches;
+    OwnedLookAndFeel<PreampButtonLNF> preampLook { preampButton }, padLook { padButton };
+
+    PropertyAttachment analogLevel, referenceLevel, pad;
+    TreeWatch watch;
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (InputControls)
+};
+
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "host/Components/strip/StripSlider.h"
+#include "host/LookAndFeels/ChannelKnobRotaryLNF.h"
+#include "kit/faceplate/ImageScaler.h"
+#include "kit/widgets/Artwork.h"
+#include "kit/widgets/OwnedLookAndFeel.h"
+
+#include <optional>
+
+namespace Vantor::Mirel
+{
+
+/** The gain knob of a strip, 60 × 60 px. It wears the knob of a vintage preamp, and a plain face for any other. */
+class PreampModelKnob final : public juce::Component
+{
+public:
+    PreampModelKnob();
+
+    void setModel (int preampModelId);
+
+    /** From 0 to 1, without notification. */
+    void setValue (double position) { knobSlider.setValue (position, juce::dontSendNotification); }
+
+    /** The frame that is shown; 0 for the plain face. */
+    int getFrame() const;
+
+    void paint (juce::Graphics&) override;
+    void resized() override { knobSlider.setBounds (getLocalBounds()); }
+
+    StripSlider knobSlider { juce::Slider::RotaryHorizontalVerticalDrag };
+
+private:
+    int modelId = 0;
+    std::optional<FrameStrip> frames;
+    ImageScaler ringScaler, faceScaler, frameScaler;
+    OwnedLookAndFeel<ChannelKnobRotaryLNF> knobLook { knobSlider };
+
+    JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (PreampModelKnob)
+};
+
+}

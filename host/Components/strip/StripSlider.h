@@ -1,0 +1,34 @@
+#pragma once
+
+#include <juce_gui_basics/juce_gui_basics.h>
+
+namespace Vantor::Mirel
+{
+
+/** A slider from 0 to 1 that stays where it is during an Alt-click, at whose end the ChannelShell resets it. A fader would
+    otherwise jump to the mouse first, which is heard.
+*/
+class StripSlider final : public juce::Slider
+{
+public:
+    explicit StripSlider (SliderStyle style) : Slider (style, NoTextBox) { setRange (0.0, 1.0); }
+
+    void mouseDown (const juce::MouseEvent& event) override
+    {
+        isAltClick = event.mods.isAltDown();
+
+        if (! isAltClick)
+            Slider::mouseDown (event);
+    }
+
+    void mouseDrag (const juce::MouseEvent& event) override
+    {
+        if (! isAltClick)
+            Slider::mouseDrag (event);
+    }
+
+private:
+    bool isAltClick = false;
+};
+
+}
