@@ -2,6 +2,7 @@
 
 #include "tools/gallery/effects/EffectWindows.h"
 #include "tools/gallery/effects/VintageWindows.h"
+#include "tools/gallery/host/ChannelViews.h"
 #include "tools/gallery/host/HeaderViews.h"
 #include "tools/gallery/host/HostViews.h"
 #include "tools/gallery/host/HostWindows.h"
@@ -69,6 +70,11 @@ const std::vector<View>& allViews()
         { "mirel-preamp-cd-mp-instrument", openMirelCdmpInstrument },
         { "mirel-preamp-vt-66", openMirelVt66 },
         { "mirel-preamp-vt-57", openMirelVt57 },
+        { "mirel-strips-preamps", openMirelPreampStrips },
+        { "mirel-strips-line", openMirelLineStrips },
+        { "mirel-strips-optical", openMirelOpticalStrips },
+        { "mirel-strips-pad", openMirelPadStrips },
+        { "mirel-strips-high-pass", openMirelHighPassStrips },
         { "mirel-footer", openMirelFooter },
         { "mirel-widgets", openMirelWidgets },
         { "mirel-header", openMirelHeaders },
