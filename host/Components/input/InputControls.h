@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/Components/ChannelPopupMenu.h"
-#include "host/Components/RackIndicator.h"
+#include "host/Components/buttons/RackIndicator.h"
 #include "host/Components/input/InputSwitches.h"
 #include "host/Components/input/PreampModelKnob.h"
 #include "host/Components/strip/NumberBox.h"

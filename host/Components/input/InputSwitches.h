@@ -2,7 +2,7 @@
 
 #include "glue/device/ActivePreamp.h"
 #include "glue/device/DeviceDescription.h"
-#include "host/Components/KeyButton.h"
+#include "host/Components/buttons/KeyButton.h"
 #include "host/model/PropertyAttachment.h"
 
 namespace Vantor::Mirel

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Components/FxMonitor.h"
+#include "host/Components/buttons/FxMonitor.h"
 #include "host/Components/strip/ChannelControls.h"
 #include "host/Components/strip/ChannelMeter.h"
 #include "host/Components/strip/Pan.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Components/KeyButton.h"
+#include "host/Components/buttons/KeyButton.h"
 #include "host/model/PropertyAttachment.h"
 
 namespace Vantor::Mirel

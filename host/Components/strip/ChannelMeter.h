@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Components/Meter.h"
+#include "host/Components/meter/Meter.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Components/OpticalInputFX.h"
+#include "host/Components/buttons/OpticalInputFX.h"
 #include "host/Components/strip/BaseChannel.h"
 
 namespace Vantor::Mirel

@@ -4,7 +4,7 @@
 #include "glue/link/ValueTreeChangeTimer.h"
 #include "host/Components/ChannelPopupMenu.h"
 #include "host/Components/FlexSVG.h"
-#include "host/Components/ToggleText.h"
+#include "host/Components/buttons/ToggleText.h"
 #include "host/model/HostModel.h"
 #include "host/model/ModelWatch.h"
 #include "host/model/PropertyAttachment.h"

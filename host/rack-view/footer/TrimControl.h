@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Components/Meter.h"
+#include "host/Components/meter/Meter.h"
 #include "host/rack-view/footer/GainMarkings.h"
 #include "host/rack-view/footer/TrimSliderLNF.h"
 #include "kit/widgets/OwnedLookAndFeel.h"

@@ -1,6 +1,6 @@
 #include "host/rack-view/preamp/CDMPMeter.h"
 
-#include "host/Components/MeterScale.h"
+#include "host/Components/meter/MeterScale.h"
 
 #include <utility>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "host/Components/DialogComponent.h"
-#include "host/Components/VantorDrawableButton.h"
+#include "host/Components/buttons/VantorDrawableButton.h"
 #include "host/model/HostModel.h"
 #include "host/model/PropertyAttachment.h"
 #include "host/rack-view/slots/FxThumbnail.h"

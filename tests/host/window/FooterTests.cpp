@@ -1,6 +1,6 @@
 #include "glue/device/EffectTypes.h"
 #include "glue/tree/Identifiers.h"
-#include "host/Components/MeterScale.h"
+#include "host/Components/meter/MeterScale.h"
 #include "host/LookAndFeels/HostPalette.h"
 #include "host/rack-view/footer/FooterComponent.h"
 #include "tests/host/window/Controls.h"

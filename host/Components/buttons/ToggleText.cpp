@@ -1,4 +1,4 @@
-#include "host/Components/ToggleText.h"
+#include "host/Components/buttons/ToggleText.h"
 
 #include "host/Components/Describe.h"
 #include "host/LookAndFeels/Fonts.h"

@@ -1,4 +1,4 @@
-#include "host/Components/FxButton.h"
+#include "host/Components/buttons/FxButton.h"
 
 #include "host/Components/Describe.h"
 #include "host/LookAndFeels/Icons.h"

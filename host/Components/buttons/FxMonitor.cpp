@@ -1,4 +1,4 @@
-#include "host/Components/FxMonitor.h"
+#include "host/Components/buttons/FxMonitor.h"
 
 #include "glue/tree/Identifiers.h"
 #include "host/LookAndFeels/Fonts.h"

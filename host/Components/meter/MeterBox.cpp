@@ -1,4 +1,4 @@
-#include "host/Components/MeterBox.h"
+#include "host/Components/meter/MeterBox.h"
 
 #include "host/LookAndFeels/HostPalette.h"
 

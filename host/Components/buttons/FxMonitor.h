@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Components/RackIndicator.h"
+#include "host/Components/buttons/RackIndicator.h"
 
 namespace Vantor::Mirel
 {

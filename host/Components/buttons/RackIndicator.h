@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Components/FxButton.h"
+#include "host/Components/buttons/FxButton.h"
 #include "host/model/PropertyAttachment.h"
 
 namespace Vantor::Mirel

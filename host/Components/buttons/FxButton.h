@@ -1,6 +1,6 @@
 #pragma once
 
-#include "host/Components/KeyButton.h"
+#include "host/Components/buttons/KeyButton.h"
 #include "host/processor/Rack.h"
 
 namespace Vantor::Mirel

@@ -1,4 +1,4 @@
-#include "host/Components/KeyButton.h"
+#include "host/Components/buttons/KeyButton.h"
 
 #include "host/LookAndFeels/Fonts.h"
 #include "host/LookAndFeels/Icons.h"

@@ -1,4 +1,4 @@
-#include "host/Components/OpticalInputFX.h"
+#include "host/Components/buttons/OpticalInputFX.h"
 
 #include "host/LookAndFeels/Fonts.h"
 

@@ -1,4 +1,4 @@
-#include "host/Components/RackIndicator.h"
+#include "host/Components/buttons/RackIndicator.h"
 
 #include "glue/tree/Identifiers.h"
 #include "host/processor/EffectsChannel.h"

@@ -1,4 +1,4 @@
-#include "host/Components/VantorDrawableButton.h"
+#include "host/Components/buttons/VantorDrawableButton.h"
 
 #include <algorithm>
 

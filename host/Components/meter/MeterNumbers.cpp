@@ -1,6 +1,6 @@
-#include "host/Components/MeterNumbers.h"
+#include "host/Components/meter/MeterNumbers.h"
 
-#include "host/Components/MeterScale.h"
+#include "host/Components/meter/MeterScale.h"
 #include "host/LookAndFeels/Fonts.h"
 #include "host/LookAndFeels/HostPalette.h"
 

@@ -1,6 +1,6 @@
-#include "host/Components/Meter.h"
+#include "host/Components/meter/Meter.h"
 
-#include "host/Components/MeterScale.h"
+#include "host/Components/meter/MeterScale.h"
 #include "host/LookAndFeels/HostPalette.h"
 
 namespace Vantor::Mirel

@@ -1,4 +1,4 @@
-#include "host/Components/MeterScale.h"
+#include "host/Components/meter/MeterScale.h"
 
 #include <juce_core/juce_core.h>
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "glue/link/MeterReading.h"
-#include "host/Components/MeterBox.h"
-#include "host/Components/MeterNumbers.h"
+#include "host/Components/meter/MeterBox.h"
+#include "host/Components/meter/MeterNumbers.h"
 
 #include <array>
 
