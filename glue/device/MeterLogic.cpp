@@ -16,7 +16,7 @@ constexpr std::chrono::seconds holdTime { 2 };
 
 void MeterLogic::beginFrame (Clock::time_point time) noexcept
 {
-    now = time;
+    now = std::max (time, frameStart); // or the levels would rise by themselves
     fallDb = static_cast<float> (std::chrono::duration<double> (now - frameStart).count() * fallDbPerSecond);
 }
 

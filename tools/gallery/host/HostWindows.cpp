@@ -2,6 +2,7 @@
 
 #include "glue/tree/Identifiers.h"
 #include "host/rack-view/VantorMirelAudioProcessorEditor.h"
+#include "platform/MessagePump.h"
 #include "tests/glue/support/DeviceTrees.h"
 
 #include <utility>
@@ -53,11 +54,13 @@ private:
             void handleCommand (LinkQuestion::Kind, LinkQuestion::Callback answer) override { answer (true, false); }
         } answerer;
 
-        auto& machine = dynamic_cast<VMRLStateMachine&> (processor.getDeviceLink());
-        const auto input = device.getChildWithName (Id::hwin).getChild (setup.link.index);
-        input.getChildWithName (Id::FX).setProperty (Id::fxLinkCount, setup.isTaken ? 1 : 0, nullptr);
+        // In the tree's list of applications the processor finds the interface by itself.
+        root.getChildWithName (Id::Apps).getOrCreateChildWithName ("workstation", nullptr).appendChild (processor.getAppTree(), nullptr);
+        Platform::deliverMessages();
 
-        machine.deviceChanged (device);
+        auto& machine = dynamic_cast<VMRLStateMachine&> (processor.getDeviceLink());
+        const auto input = processor.getSelectedDevice().getChildWithName (Id::hwin).getChild (setup.link.index);
+        input.getChildWithName (Id::FX).setProperty (Id::fxLinkCount, setup.isTaken ? 1 : 0, nullptr);
         machine.linkChannel (setup.link);
 
         if (setup.isAnswered)
@@ -67,7 +70,7 @@ private:
         }
     }
 
-    const juce::ValueTree device = Vantor::Test::makeDeviceTree (1);
+    const juce::ValueTree root = Vantor::Test::makeDeviceState ({ 1 });
     VantorMirelAudioProcessor processor { makeParts() };
     std::unique_ptr<VantorMirelAudioProcessorEditor> editor;
 };
