@@ -47,21 +47,19 @@ struct Example
 const Example examples[numExampleEffects] = {
     { .mirelType = EffectType::tubeProgramEq,
       .rackIdentifier = Rack::FXIdentifier::tubeProgramEq,
-      .settings = {
-          { Id::LowBoost, 0.3, Rack::TubeHollinProcessor::lowBoost, 3.0 },
-          { Id::HighBoost, 0.5, Rack::TubeHollinProcessor::highBoost, 5.0 },
-      } },
-    { .mirelType = EffectType::tubeMidRangeEq, .rackIdentifier = Rack::FXIdentifier::tubeMidrangeEq, .settings = {
-                                                                                                         { Id::MidCut, 0.8, Rack::KLN4Processor::midCut, 8.0 },
-                                                                                                     } },
-    { .mirelType = EffectType::modernCompressor, .rackIdentifier = Rack::FXIdentifier::modernCompressor, .settings = {
-                                                                                                             { Id::Threshold, 0.6, Rack::ModernCompProcessor::threshold, -24.0 },
-                                                                                                             { Id::AutoGain, 0.0, Rack::ModernCompProcessor::autoGain, 0.0 },
-                                                                                                         } },
-    { .mirelType = EffectType::opticalCompressor, .rackIdentifier = Rack::FXIdentifier::opticalCompressor, .settings = {
-                                                                                                               { Id::PeakReduction, 0.6, Rack::VintageCompProcessor::peakReduction, 6.0 },
-                                                                                                               { Id::Gain, 0.6, Rack::VintageCompProcessor::gain, 6.0 },
-                                                                                                           } },
+      .settings = { { Id::LowBoost, 0.3, Rack::TubeHollinProcessor::lowBoost, 3.0 },
+                    { Id::HighBoost, 0.5, Rack::TubeHollinProcessor::highBoost, 5.0 } } },
+    { .mirelType = EffectType::tubeMidRangeEq,
+      .rackIdentifier = Rack::FXIdentifier::tubeMidrangeEq,
+      .settings = { { Id::MidCut, 0.8, Rack::KLN4Processor::midCut, 8.0 } } },
+    { .mirelType = EffectType::modernCompressor,
+      .rackIdentifier = Rack::FXIdentifier::modernCompressor,
+      .settings = { { Id::Threshold, 0.6, Rack::ModernCompProcessor::threshold, -24.0 },
+                    { Id::AutoGain, 0.0, Rack::ModernCompProcessor::autoGain, 0.0 } } },
+    { .mirelType = EffectType::opticalCompressor,
+      .rackIdentifier = Rack::FXIdentifier::opticalCompressor,
+      .settings = { { Id::PeakReduction, 0.6, Rack::VintageCompProcessor::peakReduction, 6.0 },
+                    { Id::Gain, 0.6, Rack::VintageCompProcessor::gain, 6.0 } } },
 };
 
 juce::MemoryBlock makeMirelState (std::span<const Example> effects)

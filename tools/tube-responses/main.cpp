@@ -130,11 +130,19 @@ std::vector<Family> programFamilies()
         { "High attenuation, 5 kHz", { C::highAtten }, {} },
         { "High attenuation, 10 kHz", { C::highAtten }, { { C::highAttenFrequency, 1.0f / 3.0f } } },
         { "High attenuation, 20 kHz", { C::highAtten }, { { C::highAttenFrequency, 1.0f } } },
-        { "High boost 12 kHz, bandwidth 5, attenuation 5 kHz at 10", { C::highBoost }, { { C::highBoostFrequency, hz12000 }, { C::highBandwidth, 0.5f }, { C::highAtten, 1.0f } } },
-        { "High attenuation 10 kHz, boost 5 kHz at 10, bandwidth 5", { C::highAtten }, { { C::highBoostFrequency, hz5000 }, { C::highBandwidth, 0.5f }, { C::highBoost, 1.0f }, { C::highAttenFrequency, 1.0f / 3.0f } } },
+        { "High boost 12 kHz, bandwidth 5, attenuation 5 kHz at 10",
+          { C::highBoost },
+          { { C::highBoostFrequency, hz12000 }, { C::highBandwidth, 0.5f }, { C::highAtten, 1.0f } } },
+        { "High attenuation 10 kHz, boost 5 kHz at 10, bandwidth 5",
+          { C::highAtten },
+          { { C::highBoostFrequency, hz5000 }, { C::highBandwidth, 0.5f }, { C::highBoost, 1.0f }, { C::highAttenFrequency, 1.0f / 3.0f } } },
         { "High boost and attenuation together, 3 and 5 kHz, bandwidth 0", { C::highBoost, C::highAtten }, {} },
-        { "Bandwidth, boost 4 kHz and attenuation 10 kHz at 10", { C::highBandwidth }, { { C::highBoostFrequency, 1.0f / 13.0f }, { C::highBoost, 1.0f }, { C::highAtten, 1.0f }, { C::highAttenFrequency, 1.0f / 3.0f } } },
-        { "High boost 4 kHz, bandwidth 0, attenuation 10 kHz at 10", { C::highBoost }, { { C::highBoostFrequency, 1.0f / 13.0f }, { C::highAtten, 1.0f }, { C::highAttenFrequency, 1.0f / 3.0f } } },
+        { "Bandwidth, boost 4 kHz and attenuation 10 kHz at 10",
+          { C::highBandwidth },
+          { { C::highBoostFrequency, 1.0f / 13.0f }, { C::highBoost, 1.0f }, { C::highAtten, 1.0f }, { C::highAttenFrequency, 1.0f / 3.0f } } },
+        { "High boost 4 kHz, bandwidth 0, attenuation 10 kHz at 10",
+          { C::highBoost },
+          { { C::highBoostFrequency, 1.0f / 13.0f }, { C::highAtten, 1.0f }, { C::highAttenFrequency, 1.0f / 3.0f } } },
         { "High boost 16 kHz, bandwidth 0, attenuation 5 kHz at 10", { C::highBoost }, { { C::highBoostFrequency, 1.0f }, { C::highAtten, 1.0f } } },
     };
 }
@@ -157,7 +165,8 @@ int main (int argc, char** argv)
     midRange.setSampleRate (48000.0f);
     program.setSampleRate (48000.0f);
 
-    if (drawFamilies (folder.getChildFile ("mid-range.png"), midRange, midRangeFamilies()) && drawFamilies (folder.getChildFile ("program.png"), program, programFamilies()))
+    if (drawFamilies (folder.getChildFile ("mid-range.png"), midRange, midRangeFamilies())
+        && drawFamilies (folder.getChildFile ("program.png"), program, programFamilies()))
         return EXIT_SUCCESS;
 
     std::cerr << "tube-responses: can't write to " << argv[1] << std::endl;

@@ -25,11 +25,9 @@ BaseChannel::BaseChannel (const juce::ValueTree& input, const juce::ValueTree& i
       inputTree (input),
       instanceTree (instance),
       fxMonitor (hasMonitorFx ? std::make_unique<FxMonitor> (input) : nullptr),
-      inputName (Id::name, [this] (const juce::var& name) {
-          setTitle (name.toString());
-          repaint (getLocalBounds().withHeight (nameHeight));
-      }),
-      stereoState (Id::isStereo, [this] (const auto&) { followTabsOfPair(); }), tabWatch ({ .properties = { Id::visibleTab, Id::selectedChannel, Id::linkedFxChannel } }, [this] { showVisibleTab(); })
+      inputName (Id::name, [this] (const juce::var& name) { showName (name.toString()); }),
+      stereoState (Id::isStereo, [this] (const auto&) { followTabsOfPair(); }),
+      tabWatch ({ .properties = { Id::visibleTab, Id::selectedChannel, Id::linkedFxChannel } }, [this] { showVisibleTab(); })
 {
     setOpaque (true);
     addAndMakeVisible (meter);
@@ -63,6 +61,12 @@ void BaseChannel::setMixerChannel (const juce::ValueTree& channel)
 int BaseChannel::getIndex() const
 {
     return inputTree[Id::index];
+}
+
+void BaseChannel::showName (const juce::String& name)
+{
+    setTitle (name);
+    repaint (getLocalBounds().withHeight (nameHeight));
 }
 
 bool BaseChannel::showsMixer() const

@@ -50,6 +50,7 @@ protected:
 
 private:
     int getIndex() const;
+    void showName (const juce::String&);
     bool showsMixer() const;
     void followTabsOfPair();
     void showVisibleTab();

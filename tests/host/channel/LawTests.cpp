@@ -77,7 +77,16 @@ TEST (NumberBoxes, takeOnlyWholeNumbersAsNumbers)
 TEST (NumberBoxes, refuseKeystrokesThatLeaveTheirRange)
 {
     const std::pair<const char*, const char*> volumes[] = {
-        { "9", "6" }, { ".", "0" }, { "5.55", "5.5" }, { "6.1", "6." }, { "12", "1" }, { "-65", "-6" }, { "-60.5", "-60.5" }, { "3-", "3" }, { "--3", "-3" }, { "1..a", "1." }
+        { "9", "6" },
+        { ".", "0" },
+        { "5.55", "5.5" },
+        { "6.1", "6." },
+        { "12", "1" },
+        { "-65", "-6" },
+        { "-60.5", "-60.5" },
+        { "3-", "3" },
+        { "--3", "-3" },
+        { "1..a", "1." },
     };
 
     for (const auto& [keys, text] : volumes)
