@@ -10,6 +10,8 @@
 #include <cstdlib>
 #include <iostream>
 #include <map>
+#include <optional>
+#include <utility>
 #include <vector>
 
 /*  plugin-smoke-test BUILT INSTALLED...
@@ -118,7 +120,6 @@ juce::String tryState (const juce::File& file, juce::AudioPluginInstance& plugin
         if (parameter->isAutomatable() && parameter != plugin.getBypassParameter())
             parameter->setValue (parameter->getValue() < 0.5f ? 1.0f : 0.0f);
 
-    // Read at once: the framework's copy of a VST3 value can fall back when the plug-in announces a change of its own.
     std::vector<Reading> readings;
 
     for (const auto* parameter : parameters)
@@ -168,12 +169,12 @@ juce::String tryPlugin (const juce::File& file, const Sound& input)
     if (plugin == nullptr)
         return error;
 
-    const EditorWindow window (*plugin, 1.0f, EditorWindow::Frame::none);
+    std::optional<EditorWindow> window (std::in_place, *plugin, 1.0f, EditorWindow::Frame::none);
 
-    if (! window.isOpen())
+    if (! window->isOpen())
         return "its window does not open";
 
-    if (! paintsOwnWindow (window))
+    if (! paintsOwnWindow (*window))
         return "its window is blank, or the framework's generic one";
 
     const auto output = render (*plugin, input);
@@ -181,13 +182,17 @@ juce::String tryPlugin (const juce::File& file, const Sound& input)
     if (! isFinite (output) || peakDb (output) < -60.0f)
         return "the sound is lost";
 
-    if (! holdsEffects (*plugin))
-        return tryState (file, *plugin, plugin->getParameters(), input);
+    // Of VantorMirel and the rack only the effects' parameters count: free proxies and an interface's channel are not saved.
+    Parameters saved;
 
-    // Free proxies are not saved, nor are the parameters of an interface's channel.
-    Parameters ofEffects;
-    error = tryEffects (*plugin, input, ofEffects);
-    return error.isNotEmpty() ? error : tryState (file, *plugin, ofEffects, input);
+    if (holdsEffects (*plugin))
+        error = tryEffects (*plugin, input, saved);
+    else
+        saved = plugin->getParameters();
+
+    // An open window sets parameters itself: Brannic's follows a new style with that style's times.
+    window.reset();
+    return error.isNotEmpty() ? error : tryState (file, *plugin, saved, input);
 }
 
 juce::File fileAt (const char* path)
