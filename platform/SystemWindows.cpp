@@ -5,6 +5,9 @@
 
 #if JUCE_LINUX
  #include <juce_events/native/juce_linux_EventLoopInternal.h>
+
+ #include <algorithm>
+ #include <span>
 #endif
 
 namespace Vantor::Platform
@@ -19,6 +22,67 @@ Display* findDisplay()
 {
     const auto* system = juce::XWindowSystem::getInstanceWithoutCreating();
     return system != nullptr ? system->getDisplay() : nullptr;
+}
+
+/** The nearest window around this one that the window manager looks after, or None. */
+Window findManagedAncestor (Display* display, Window window)
+{
+    const auto& x11 = *juce::X11Symbols::getInstance();
+    const auto managed = juce::XWindowSystem::getInstance()->getAtoms().state;
+
+    Window root = None, parent = None;
+    Window* children = nullptr;
+    unsigned int numChildren = 0;
+
+    while (managed != None && x11.xQueryTree (display, window, &root, &parent, &children, &numChildren) != 0)
+    {
+        if (children != nullptr)
+            x11.xFree (children);
+
+        if (parent == root || parent == None)
+            break;
+
+        if (juce::XWindowSystemUtilities::GetXProperty (display, parent, managed, 0, 1, false, managed).success)
+            return parent;
+
+        window = parent;
+    }
+
+    return None;
+}
+
+/** As a window manager does it: some toolkits take their keys in a hidden child window, and want to be told. */
+void focusManagedWindow (Display* display, Window window)
+{
+    const auto& x11 = *juce::X11Symbols::getInstance();
+    const auto& atoms = juce::XWindowSystem::getInstance()->getAtoms();
+    const auto takeFocus = atoms.protocolList[juce::XWindowSystemUtilities::Atoms::TAKE_FOCUS];
+
+    const juce::XWindowSystemUtilities::GetXProperty property (display, window, atoms.protocols, 0, 32, false, XA_ATOM);
+    const std::span protocols (reinterpret_cast<const Atom*> (property.data), property.success ? property.numItems : 0);
+
+    x11.xSetInputFocus (display, window, RevertToParent, CurrentTime);
+
+    if (std::ranges::find (protocols, takeFocus) != protocols.end())
+    {
+        XEvent event {};
+        event.xclient.type = ClientMessage;
+        event.xclient.window = window;
+        event.xclient.message_type = atoms.protocols;
+        event.xclient.format = 32;
+        event.xclient.data.l[0] = static_cast<long> (takeFocus);
+        event.xclient.data.l[1] = CurrentTime;
+        x11.xSendEvent (display, window, False, NoEventMask, &event);
+    }
+
+    x11.xFlush (display);
+}
+
+bool isKeyboardNeeded()
+{
+    return juce::Component::getCurrentlyFocusedComponent() != nullptr
+           || juce::Component::getCurrentlyModalComponent() != nullptr
+           || juce::ModifierKeys::currentModifiers.isAnyMouseButtonDown(); // the release may open a text box
 }
 
 }
@@ -56,6 +120,27 @@ void adoptWindowPosition (const juce::Component& component)
     }
 }
 
+void returnIdleKeyboardToDaw (const juce::Component& window)
+{
+    auto* const display = findDisplay();
+    auto* const peer = window.getPeer();
+
+    if (display == nullptr || peer == nullptr || ! juce::Process::isForegroundProcess() || isKeyboardNeeded())
+        return;
+
+    const juce::XWindowSystemUtilities::ScopedXLock lock;
+    Window focused = None;
+    auto revertTo = 0;
+    juce::X11Symbols::getInstance()->xGetInputFocus (display, &focused, &revertTo);
+
+    // The window of a hosted effect, which lies in ours, decides for itself.
+    if (focused != reinterpret_cast<Window> (peer->getNativeHandle()))
+        return;
+
+    if (const auto dawWindow = findManagedAncestor (display, focused); dawWindow != None)
+        focusManagedWindow (display, dawWindow);
+}
+
 bool hasChildWindowInCorner (void* windowHandle)
 {
     auto* const display = findDisplay();
@@ -78,6 +163,7 @@ void deliverWaitingWindowEvents()
 {
 }
 void adoptWindowPosition (const juce::Component&) {}
+void returnIdleKeyboardToDaw (const juce::Component&) {}
 bool hasChildWindowInCorner (void*) { return false; }
 
 #endif

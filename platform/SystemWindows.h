@@ -19,6 +19,12 @@ void deliverWaitingWindowEvents();
 */
 void adoptWindowPosition (const juce::Component&);
 
+/** The framework takes the keyboard focus at each click and swallows all keys from then on, the DAW's space bar too. This
+    gives the focus back to the DAW's window around ours, unless a text box, a dialog or a menu is using it. Call it in
+    the window's timer.
+*/
+void returnIdleKeyboardToDaw (const juce::Component& window);
+
 /** Whether a window that lies in this one, given by its handle, stands in its upper left corner. */
 bool hasChildWindowInCorner (void* windowHandle);
 

@@ -34,7 +34,7 @@ Tooltips::~Tooltips() = default;
 juce::String Tooltips::getTipFor (juce::Component& control)
 {
     // The windows of other instances have their own.
-    return window.isParentOf (&control) ? TooltipWindow::getTipFor (control) : juce::String();
+    return window.isParentOf (&control) ? HoverTooltips::getTipFor (control) : juce::String();
 }
 
 }

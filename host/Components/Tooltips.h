@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/editor/HoverTooltips.h"
 #include "kit/widgets/OwnedLookAndFeel.h"
 
 #include <juce_gui_basics/juce_gui_basics.h>
@@ -8,7 +9,7 @@ namespace Vantor::Mirel
 {
 
 /** Shows the tooltips of one window's controls. It is a window of its own: that of a hosted effect would cover a child. */
-class Tooltips final : public juce::TooltipWindow
+class Tooltips final : public HoverTooltips
 {
 public:
     explicit Tooltips (juce::Component& window);

@@ -1,6 +1,7 @@
 #include "host/rack-view/VantorMirelAudioProcessorEditor.h"
 
 #include "kit/widgets/ColourScheme.h"
+#include "platform/SystemWindows.h"
 
 #include <utility>
 
@@ -112,6 +113,12 @@ void VantorMirelAudioProcessorEditor::updateChannelMeters (const VantorMirelAudi
 }
 
 /** The control application has channel strips of its own. */
+void VantorMirelAudioProcessorEditor::timerCallback()
+{
+    Platform::returnIdleKeyboardToDaw (*this);
+    repaints.update();
+}
+
 int VantorMirelAudioProcessorEditor::getShellWidth() const
 {
     return model.isInControlApplication() ? 0 : channelShell.getNumStrips() * ChannelShell::stripWidth;

@@ -42,7 +42,7 @@ private:
     void resizeToContent();
     int getShellWidth() const;
 
-    void timerCallback() override { repaints.update(); }
+    void timerCallback() override;
 
     VantorMirelAudioProcessor& instance;
     VMRLStateMachine& machine;

@@ -2,6 +2,7 @@
 
 #include "kit/editor/DefaultTypeface.h"
 #include "kit/widgets/KitFont.h"
+#include "platform/SystemWindows.h"
 #include "rack/RackVersion.h"
 #include "rack/editor/RackArtwork.h"
 #include "rack/editor/RackPalette.h"
@@ -132,6 +133,7 @@ void RackEditor::timerCallback()
 {
     const auto nowMs = juce::Time::getMillisecondCounterHiRes();
     update ((nowMs - std::exchange (lastUpdateMs, nowMs)) / 1000.0);
+    Platform::returnIdleKeyboardToDaw (*this);
     repaints.update();
 }
 

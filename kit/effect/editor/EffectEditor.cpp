@@ -3,6 +3,7 @@
 #include "kit/editor/DefaultTypeface.h"
 #include "kit/effect/EffectProcessor.h"
 #include "kit/widgets/Palette.h"
+#include "platform/SystemWindows.h"
 
 #include <utility>
 
@@ -81,6 +82,7 @@ void EffectEditor::start()
 void EffectEditor::timerCallback()
 {
     update();
+    Platform::returnIdleKeyboardToDaw (*this);
     repaints.update();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/editor/HoverTooltips.h"
 #include "kit/editor/Overlay.h"
 #include "kit/editor/QuestionPanel.h"
 #include "kit/editor/RepaintFallback.h"
@@ -82,7 +83,7 @@ private:
     EffectProcessor& effect;
     std::unique_ptr<ModernFooter> footer;
     Overlay overlay;
-    juce::TooltipWindow tooltips { this };
+    HoverTooltips tooltips { this };
     OwnedLookAndFeel<juce::LookAndFeel_V4> tooltipLook { tooltips };
     RepaintFallback repaints { *this };
     const bool isCoveredUntilLinked, hasFixedSize;
