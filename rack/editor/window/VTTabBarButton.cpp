@@ -88,7 +88,8 @@ void VTTabBarButton::paintButton (juce::Graphics& g, bool isHighlighted, bool is
     g.fillPath (getTabPath());
 
     const auto area = getLocalBounds().withTrimmedBottom (getLookAndFeel().getTabButtonSpaceAroundImage()).reduced (buttonWidth, 0);
-    g.setColour (isCurrent ? Palette::well.get() : Palette::well.get().withBrightness (0.7f));
+    const auto otherTabsBrightness = colourScheme == 1 ? 0.45f : 0.7f; // darker than a light tab, lighter than a dark one
+    g.setColour (isCurrent ? Palette::well.get() : Palette::well.get().withBrightness (otherTabsBrightness));
     g.setFont (labelFont (textHeightPerDepth * static_cast<float> (area.getHeight())));
     g.drawFittedText (getButtonText(), area, juce::Justification::centred, 1);
 }
