@@ -102,7 +102,8 @@ void GlueAppBase::StructureListener::valueTreeChildAdded (juce::ValueTree& paren
     if (child != appTree && parent.hasType (Id::dev))
         liveness.post ([this, child] { owner.deviceAdded (child); });
 
-    if (child != appTree && parent.hasType (Id::Apps))
+    // A plug-in's node lies one level further down, in that of its DAW.
+    if (child != appTree && (parent.hasType (Id::Apps) || parent.getParent().hasType (Id::Apps)))
         liveness.post ([this, child] { owner.appAdded (child); });
 
     if (owner.shouldForwardChange (parent))

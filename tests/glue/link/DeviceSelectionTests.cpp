@@ -124,6 +124,10 @@ TEST_F (FollowedTree, isHeardWhereItConcernsTheApplication)
     devices.getChild (0).setProperty (Id::samplerate, 1, nullptr);
     EXPECT_EQ (app.takeNotes(), "app.visibleTab, a.samplerate, app other");
 
+    other.appendChild (juce::ValueTree ("plug-in"), nullptr);
+    other.getChild (0).appendChild (juce::ValueTree (Id::FX), nullptr);
+    EXPECT_EQ (app.takeNotes(), "app plug-in") << "or effects miss it when their VantorMirel comes late, or comes again";
+
     apps.removeChild (appTree, nullptr);
     devices.getChild (0).setProperty (Id::samplerate, 2, nullptr);
     EXPECT_EQ (app.takeNotes(), "no root");
