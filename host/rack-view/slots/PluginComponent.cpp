@@ -3,6 +3,7 @@
 #include "host/LookAndFeels/Fonts.h"
 #include "host/LookAndFeels/Icons.h"
 #include "host/processor/FxCatalogue.h"
+#include "platform/HostedWindows.h"
 #include "platform/SystemWindows.h"
 
 #include <algorithm>
@@ -51,6 +52,7 @@ void PluginComponent::openEditor (float scale)
     if (content.plugin == nullptr)
         return;
 
+    Platform::ignoreErrorsOfClosedWindows();
     editor.reset (content.plugin->instance->createEditor());
 
     if (editor != nullptr)

@@ -3,6 +3,7 @@
 #include "glue/tree/Identifiers.h"
 #include "host/processor/FxCatalogue.h"
 #include "host/rack-view/slots/RackEditing.h"
+#include "platform/HostedWindows.h"
 
 #include <algorithm>
 #include <utility>
@@ -70,6 +71,11 @@ void PluginComponentManager::showVisibleSlot()
         return;
 
     holder.reset(); // first, since a plug-in has only one window
+
+    // An effect with an open menu or dialog closes its window a moment later. The framework would mistake that for the new one.
+    if (Platform::hasChildWindow (getWindowHandle()))
+        return;
+
     holder = std::make_unique<PluginComponent> (std::move (content));
     resized();
     addAndMakeVisible (*holder);
