@@ -106,7 +106,8 @@ void FxNavigator::updateVisibility()
         bay->manager.setVisible (tab == tabOf (bay->rack) && ! offersEffects);
     }
 
-    const auto canCopy = model.getLink().isChannel() && ! model.getDeviceDescription().lists.fixedPrintFx
+    // A link outlasts its interface, but the print rack goes with it.
+    const auto canCopy = model.getLink().isChannel() && model.isRealSupportedDevice() && ! model.getDeviceDescription().lists.fixedPrintFx
                          && (tab == HostModel::printTab || (tab == HostModel::monitorTab && ! model.isChangingLink()));
 
     copyButton.setVisible (canCopy);

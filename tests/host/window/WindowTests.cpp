@@ -78,6 +78,7 @@ TEST_F (HostWindow, coversTheStripOfAnInterfaceThatHasGone)
     EXPECT_EQ (editor->getWidth(), 850);
     EXPECT_TRUE (getShell().isCovered());
     EXPECT_FALSE (isShown (*editor, "Channel Link"));
+    EXPECT_FALSE (isShown (*editor, "Copy to"));
 }
 
 TEST_F (HostWindow, showsOnlyTheQuestionThatIsOpen)
