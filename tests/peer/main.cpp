@@ -29,6 +29,8 @@ It prints what they send. Each line that you enter does one thing:
   levels off                   sends no more meter data, and forgets the meters that were held
   send gl TEXT                 sends a command
   bytes 21 00 BB 00            sends bytes as they are
+  unplug                       takes the first interface away
+  plug                         brings it back, with its settings
   hang up                      ends all connections; the plug-ins come back
   quit
 )";
@@ -60,7 +62,16 @@ private:
     Peer& peer;
 };
 
-void execute (Peer& peer, MeterSource& meters, const juce::String& line)
+void moveFirstChild (juce::ValueTree from, juce::ValueTree to)
+{
+    if (const auto child = from.getChild (0); child.isValid())
+    {
+        from.removeChild (child, nullptr);
+        to.addChild (child, 0, nullptr);
+    }
+}
+
+void execute (Peer& peer, MeterSource& meters, const juce::ValueTree& unplugged, const juce::String& line)
 {
     const auto action = line.upToFirstOccurrenceOf (" ", false, false);
     const auto rest = line.fromFirstOccurrenceOf (" ", false, false);
@@ -68,6 +79,14 @@ void execute (Peer& peer, MeterSource& meters, const juce::String& line)
     if (line == "quit")
     {
         juce::MessageManager::getInstance()->stopDispatchLoop();
+    }
+    else if (line == "unplug")
+    {
+        moveFirstChild (peer.getState().getChildWithName (Id::dev), unplugged);
+    }
+    else if (line == "plug")
+    {
+        moveFirstChild (unplugged, peer.getState().getChildWithName (Id::dev));
     }
     else if (line == "hang up")
     {
@@ -151,12 +170,14 @@ int main (int argc, char** argv)
 
     const DialogPrinter printer (peer);
     MeterSource meters (peer);
+    const juce::ValueTree unplugged (Id::dev);
+    std::cout << std::unitbuf; // a pipe or a file gets each line at once
     std::cout << "Waiting for plug-ins at port " << peer.getPort() << ". Enter a line, or start with --help to see which there are." << std::endl;
 
     // This thread ends with the process, since nothing can interrupt its wait for keyboard input.
     std::thread ([&] {
         for (std::string line; std::getline (std::cin, line);)
-            juce::MessageManager::callAsync ([&, text = juce::String::fromUTF8 (line.c_str())] { execute (peer, meters, text.trim()); });
+            juce::MessageManager::callAsync ([&, text = juce::String::fromUTF8 (line.c_str())] { execute (peer, meters, unplugged, text.trim()); });
     }).detach();
 
     juce::MessageManager::getInstance()->runDispatchLoop();
