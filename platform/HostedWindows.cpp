@@ -14,12 +14,14 @@ void ignoreErrorsOfClosedWindows()
     using Filter = Bool (*) (Display*, XErrorEvent*, void*);
     using SetFilter = Filter (*) (Display*, int, Filter);
 
-    auto* const display = juce::XWindowSystem::getInstance()->getDisplay();
+    const auto* system = juce::XWindowSystem::getInstanceWithoutCreating();
+    auto* const display = system != nullptr ? system->getDisplay() : nullptr;
     juce::DynamicLibrary library ("libX11.so.6");
     const auto setFilter = reinterpret_cast<SetFilter> (library.getFunction ("XESetWireToError"));
 
     if (display != nullptr && setFilter != nullptr)
-        setFilter (display, BadWindow, [] (Display*, XErrorEvent*, void*) -> Bool { return False; });
+        for (const auto error : { BadWindow, BadDrawable })
+            setFilter (display, error, [] (Display*, XErrorEvent*, void*) -> Bool { return False; });
 }
 
 bool hasChildWindow (void* windowHandle)

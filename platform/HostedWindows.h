@@ -1,10 +1,10 @@
 #pragma once
 
-/** What a plug-in needs on Linux when the windows of other plug-ins lie in its own. Elsewhere these do nothing. Message thread. */
+/** What plug-ins need on Linux when the window of one lies in that of another. Elsewhere these do nothing. Message thread. */
 namespace Vantor::Platform
 {
 
-/** Each plug-in has its own connection to the display, so a request of ours can arrive after a hosted window was closed. The
+/** Each plug-in has its own connection to the display, so a request of ours can arrive after another has closed the window. The
     display answers with an error, on which most DAWs quit. This drops such errors, on our connection only.
 */
 void ignoreErrorsOfClosedWindows();

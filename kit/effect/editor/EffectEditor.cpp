@@ -3,6 +3,7 @@
 #include "kit/editor/DefaultTypeface.h"
 #include "kit/effect/EffectProcessor.h"
 #include "kit/widgets/Palette.h"
+#include "platform/HostedWindows.h"
 #include "platform/SystemWindows.h"
 
 #include <utility>
@@ -58,6 +59,9 @@ EffectEditor::~EffectEditor()
 
 void EffectEditor::start()
 {
+    // With a menu or a text box open, this window outlasts the one in which it lies.
+    Platform::ignoreErrorsOfClosedWindows();
+
     if (footer != nullptr)
         addAndMakeVisible (*footer);
 
