@@ -10,6 +10,7 @@ namespace Vantor::Mirel
 NumberBox::NumberBox (const juce::String& name) : Label (name)
 {
     setEditable (true, false, false);
+    setWantsKeyboardFocus (false); // or any click in the window would give it the DAW's keys
 }
 
 void NumberBox::show (const juce::String& text)

@@ -100,6 +100,15 @@ double read (const juce::ValueTree& node, const juce::Identifier& property)
 
 }
 
+TEST (ChannelStrips, leaveTheKeysToTheDaw)
+{
+    for (const auto firstInput : { 0, 2 })
+    {
+        Pair pair (InterfaceModel::corvaneDesktop, firstInput);
+        EXPECT_EQ (juce::KeyboardFocusTraverser().getDefaultComponent (&pair.shell), nullptr) << firstInput;
+    }
+}
+
 TEST (ChannelStrips, showWhatArrivesAndWriteNothingBack)
 {
     Pair pair;
