@@ -63,7 +63,7 @@ void focusManagedWindow (Display* display, Window window)
 
     x11.xSetInputFocus (display, window, RevertToParent, CurrentTime);
 
-    if (std::ranges::find (protocols, takeFocus) != protocols.end())
+    if (std::find (protocols.begin(), protocols.end(), takeFocus) != protocols.end())
     {
         XEvent event {};
         event.xclient.type = ClientMessage;

@@ -112,13 +112,13 @@ void VantorMirelAudioProcessorEditor::updateChannelMeters (const VantorMirelAudi
         navigator.updatePreampMeter (*meters.preamp);
 }
 
-/** The control application has channel strips of its own. */
 void VantorMirelAudioProcessorEditor::timerCallback()
 {
     Platform::returnIdleKeyboardToDaw (*this);
     repaints.update();
 }
 
+/** The control application has channel strips of its own. */
 int VantorMirelAudioProcessorEditor::getShellWidth() const
 {
     return model.isInControlApplication() ? 0 : channelShell.getNumStrips() * ChannelShell::stripWidth;
