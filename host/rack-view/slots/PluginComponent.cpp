@@ -47,6 +47,19 @@ PluginComponent::PluginComponent (Content contentToShow)
     setDescription (notice.getText());
 }
 
+PluginComponent::~PluginComponent()
+{
+    if (editor == nullptr)
+        return;
+
+    // Each request to close ends only the topmost text box or dialog of an effect. Its window must not outlast ours, so we ask again.
+    constexpr int closeEditor = 15, maxNumDialogs = 3;
+    editor.reset();
+
+    for (int i = 0; i < maxNumDialogs && (i == 0 || Platform::hasChildWindow (getWindowHandle())); ++i)
+        juce::VSTPluginFormat::dispatcher (content.plugin->instance.get(), closeEditor, 0, 0, nullptr, 0.0f);
+}
+
 void PluginComponent::openEditor (float scale)
 {
     if (content.plugin == nullptr)

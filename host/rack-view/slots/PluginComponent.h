@@ -25,6 +25,7 @@ public:
     };
 
     explicit PluginComponent (Content);
+    ~PluginComponent() override;
 
     /** Call this once the holder has its bounds and its parent. */
     void openEditor (float scale);

@@ -72,7 +72,7 @@ void PluginComponentManager::showVisibleSlot()
 
     holder.reset(); // first, since a plug-in has only one window
 
-    // An effect with an open menu or dialog closes its window a moment later. The framework would mistake that for the new one.
+    // The framework would mistake a window that is still there, such as the other rack's, for the new one.
     if (Platform::hasChildWindow (getWindowHandle()))
         return;
 
