@@ -127,9 +127,12 @@ TEST_P (EveryView, endsItsGesturesWhenItClosesInMidDrag)
 {
     open();
 
-    Gallery::forEachDescendant<juce::Slider> (*page, [] (juce::Slider& slider) {
-        slider.mouseDown (mouseAt (slider, slider.getLocalBounds().getCentre().toFloat()));
-    });
+    // They are listed first, since a pressed knob adds its value bubble to the view.
+    std::vector<juce::Slider*> sliders;
+    Gallery::forEachDescendant<juce::Slider> (*page, [&] (juce::Slider& slider) { sliders.push_back (&slider); });
+
+    for (auto* slider : sliders)
+        slider->mouseDown (mouseAt (*slider, slider->getLocalBounds().getCentre().toFloat()));
 
     page.reset();
     EXPECT_EQ (witness.numOpenGestures, 0);
