@@ -30,7 +30,8 @@ void Faderlnf::drawLinearSlider (juce::Graphics& g, int x, int y, int width, int
     g.fillRect (x + width / 2, y, 4, height);
 
     const auto lineLeft = static_cast<float> (x) + static_cast<float> (width) * 0.5f + 1.0f;
-    const auto lineTop = static_cast<float> (capTop + capHeight / 4); // under the cap, whose corners are clear
+    const auto capInset = capHeight / 4;
+    const auto lineTop = static_cast<float> (capTop + capInset); // under the cap, whose corners are clear
     g.setColour (Palette::signal);
     g.fillRect (lineLeft, lineTop, 2.0f, juce::jmax (0.0f, static_cast<float> (y + height - 1) - lineTop));
 
