@@ -56,14 +56,14 @@ void checkDials (std::initializer_list<DialRow> rows)
             {
                 for (const auto radius : { 43.0f, 50.0f })
                 {
-                    // Rounding to a pixel must not leave the ends of the scale.
                     const auto position = static_cast<float> (figure) / static_cast<float> (row.numFigures - 1);
-                    const auto angle = juce::degreesToRadians ((2.0f * position - 1.0f) * (row.endAngle - 1.0f));
+                    const auto angle = juce::degreesToRadians ((2.0f * position - 1.0f) * row.endAngle);
+                    const auto isEnd = figure == 0 || figure == row.numFigures - 1;
                     eq.effect.bindable[row.id].setValue (figure == 1 ? 2.0f : 1.0f);
                     eq.window->update();
 
                     clickAt (*eq.window, centre.getPointOnCircumference (radius, angle).roundToInt());
-                    EXPECT_NEAR (eq.get (row.id), figure, 0.11) << "at radius " << radius;
+                    EXPECT_NEAR (eq.get (row.id), figure, isEnd ? 0.0 : 0.11) << "at radius " << radius;
                 }
             }
 

@@ -17,7 +17,7 @@ float wholeDistance (juce::Point<int> fromCentre) noexcept
 
 std::optional<double> RingClick::getPosition (juce::Point<int> fromCentre) const noexcept
 {
-    constexpr auto deadBand = 0.02; // tolerance beyond each end of the scale
+    constexpr auto endWidth = 0.025; // the share of the scale that the figure at its end covers
 
     if (wholeDistance (fromCentre) <= innerRadius || ! encloses (fromCentre))
         return {};
@@ -25,12 +25,11 @@ std::optional<double> RingClick::getPosition (juce::Point<int> fromCentre) const
     const auto fromTop = juce::radiansToDegrees (std::atan2 (fromCentre.x, -fromCentre.y));
     const auto fromBottom = std::fmod (fromTop + 180.0, 360.0);
     const auto position = (fromBottom - startGap) / (360.0 - endGap - startGap);
-    const auto onScale = juce::jlimit (0.0, 1.0, position);
 
-    if (position != onScale && std::abs (position - onScale) <= deadBand)
-        return {};
+    if (position <= endWidth)
+        return 0.0;
 
-    return onScale;
+    return position < 1.0 - endWidth ? position : 1.0;
 }
 
 bool RingClick::encloses (juce::Point<int> fromCentre) const noexcept
