@@ -21,6 +21,7 @@ void DropdownLNF::setColours()
     setColour (juce::ComboBox::textColourId, VintagePalette::boxText);
     setColour (juce::PopupMenu::backgroundColourId, VintagePalette::boxBackground);
     setColour (juce::PopupMenu::highlightedBackgroundColourId, Palette::selection);
+    setColour (juce::PopupMenu::highlightedTextColourId, juce::Colour (0xffe9cd92)); // the backgrounds hardly differ
     setColour (juce::PopupMenu::textColourId, VintagePalette::boxText);
     setColour (juce::PopupMenu::headerTextColourId, VintagePalette::boxText);
 }

@@ -1,3 +1,4 @@
+#include "kit/faceplate/preset-box/DropdownLNF.h"
 #include "kit/faceplate/tube-eq/TubeEqFaceplate.h"
 #include "kit/widgets/ProTools.h"
 #include "tests/support/WindowClicks.h"
@@ -122,6 +123,26 @@ TEST_F (FaceplateTest, switchesLeaveCtrlClicksToProTools)
 
     clickAt (faceplate, { 20, 50 }, juce::ModifierKeys::altModifier);
     EXPECT_EQ (bypass.heard, "(1.0)");
+}
+
+TEST (VintagePresetMenu, marksTheSelectedRowByTheColourOfItsText)
+{
+    const Dropdown box (std::make_unique<DropdownLNF>());
+
+    const auto getSaturation = [&] (bool isSelected) {
+        juce::Image row (juce::Image::ARGB, 120, 20, true);
+        juce::Graphics g (row);
+        box.getLookAndFeel().drawPopupMenuItem (g, row.getBounds(), false, true, isSelected, false, false, "Save", {}, nullptr, nullptr);
+        auto highest = 0.0f;
+
+        for (int y = 0; y < row.getHeight(); ++y)
+            for (int x = 0; x < row.getWidth(); ++x)
+                highest = std::max (highest, row.getPixelAt (x, y).getSaturation());
+
+        return highest;
+    };
+
+    EXPECT_GT (getSaturation (true), getSaturation (false) + 0.2f);
 }
 
 TEST (ImageToggleButton, fallsBackOnItsTwoPlainImages)
