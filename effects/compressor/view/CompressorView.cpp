@@ -15,6 +15,7 @@ constexpr int displayHeight = 307;
 void setLimits (juce::Slider& slider, const StyleSettings::Limits& limits)
 {
     slider.setRange (limits.minimum, limits.maximum, 0.1);
+    slider.repaint(); // the slider draws the limits of its range, also when its value stays the same
 }
 
 CustomDrawableButton::Design tabDesign (const juce::String& text, float width, bool isLeft)

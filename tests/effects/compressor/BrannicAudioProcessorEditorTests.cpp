@@ -76,6 +76,32 @@ TEST_F (BrannicEditor, givesAChosenStyleItsTimes)
     EXPECT_NEAR (p.attack, 30.0f, 0.01f);
 }
 
+TEST_F (BrannicEditor, showsTheLimitsOfAChosenStyleAtOnce)
+{
+    set (p.style, 0.0f);
+    open();
+
+    auto& attack = *window->getComponentAt (attackFader);
+    attack.setBufferedToImage (true); // keeps its picture until it asks for a repaint
+
+    const auto getInk = [&] {
+        const auto limits = attack.getLocalBounds().withWidth (40); // left of the track
+        const auto picture = window->createComponentSnapshot (window->getLocalArea (&attack, limits));
+        auto ink = 0.0f;
+
+        for (int y = 0; y < picture.getHeight(); ++y)
+            for (int x = 0; x < picture.getWidth(); ++x)
+                ink += picture.getPixelAt (x, y).getBrightness();
+
+        return ink;
+    };
+
+    const auto before = getInk();
+    set (p.style, 2.0f); // both styles begin with 10 ms
+    window->update();
+    EXPECT_NE (getInk(), before);
+}
+
 TEST_F (BrannicEditor, dragsTheReleaseOnFromTheStylesOwnTime)
 {
     set (p.style, 2.0f);
