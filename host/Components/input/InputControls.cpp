@@ -114,7 +114,13 @@ void InputControls::addGainControls()
 //==============================================================================
 void InputControls::update()
 {
+    const auto level = activePreamp.getKind(), modelId = activePreamp.getModelId();
     activePreamp.attach (inputTree);
+
+    // The position that the mouse holds was meant for the previous gain.
+    if (activePreamp.getKind() != level || activePreamp.getModelId() != modelId)
+        gainKnob.knobSlider.dropDrag();
+
     updateVisibility();
     updatePreampModel();
     updatePadState();
@@ -167,7 +173,11 @@ void InputControls::updateGain()
     if (hasPreampGain())
     {
         const auto gain = RoundFaderValueSideEffects::roundValue (activePreamp, activePreamp.getGain());
-        gainKnob.setValue (activePreamp.getNormalisedGain());
+
+        // The knob can stand between two steps, so that the small turns of a slow scroll add up.
+        if (getGainAt (gainKnob.knobSlider.getValue()) != gain)
+            gainKnob.setValue (activePreamp.getNormalisedGain());
+
         gainBox.show (activePreamp.getModelId() == PreampModels::vt57 ? formatTenths (gain) : formatTenths (gain).dropLastCharacters (2));
     }
     else if (const auto trim = AnalogLevels::getTrimProperty (activePreamp.getKind()); trim.isValid())
@@ -192,15 +202,19 @@ double InputControls::getDefaultGainPosition() const
     return range.isEmpty() ? 0.0 : (gain - range.getStart()) / range.getLength();
 }
 
+float InputControls::getGainAt (double position) const
+{
+    const auto range = activePreamp.getDisplayRange (true);
+    return RoundFaderValueSideEffects::roundValue (activePreamp, juce::jmap (static_cast<float> (position), range.getStart(), range.getEnd()));
+}
+
 void InputControls::setPositionFromUser (double position)
 {
     if (! hasPreampGain())
         return writeTrim (juce::jmap (position, -maxTrimDb, maxTrimDb));
 
-    const auto range = activePreamp.getDisplayRange (true);
-    const auto gain = juce::jmap (static_cast<float> (position), range.getStart(), range.getEnd());
-    activePreamp.setGain (RoundFaderValueSideEffects::roundValue (activePreamp, gain));
-    updateGain(); // the knob stands on the step, also when that is the old one
+    activePreamp.setGain (getGainAt (position));
+    updateGain();
 }
 
 void InputControls::gainTextEntered (double number)

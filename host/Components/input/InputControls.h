@@ -51,6 +51,9 @@ private:
     void updatePadState();
     void updateGain();
 
+    /** The preamp's gain at a position of the knob, in whole steps. */
+    float getGainAt (double position) const;
+
     void analogLevelChosen();
     void gainTextEntered (double number);
     void writeTrim (double trimDb);

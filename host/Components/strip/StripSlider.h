@@ -13,22 +13,25 @@ class StripSlider final : public juce::Slider
 public:
     explicit StripSlider (SliderStyle style) : Slider (style, NoTextBox) { setRange (0.0, 1.0); }
 
+    /** Ignores the rest of a drag. Call this when the slider comes to stand for another value. */
+    void dropDrag() { followsMouse = false; }
+
     void mouseDown (const juce::MouseEvent& event) override
     {
-        isAltClick = event.mods.isAltDown();
+        followsMouse = ! event.mods.isAltDown();
 
-        if (! isAltClick)
+        if (followsMouse)
             Slider::mouseDown (event);
     }
 
     void mouseDrag (const juce::MouseEvent& event) override
     {
-        if (! isAltClick)
+        if (followsMouse)
             Slider::mouseDrag (event);
     }
 
 private:
-    bool isAltClick = false;
+    bool followsMouse = true;
 };
 
 }

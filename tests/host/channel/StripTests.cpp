@@ -213,6 +213,52 @@ TEST (ChannelStrips, gainKnobStoresWholeStepsAndWearsItsPreamp)
     EXPECT_DOUBLE_EQ (read (pair.getPreamp (0), Id::gain), 38.0); // 0.51 of 75 dB is 38.25
 }
 
+TEST (ChannelStrips, gainKnobAddsUpTheSmallTurnsOfASlowScroll)
+{
+    Pair pair;
+    pair.getPreamp (0).setProperty (Id::gain, 25.0, nullptr);
+    auto& knob = pair.getSlider ("Gain Control");
+
+    for (int turn = 1; turn <= 50; ++turn)
+    {
+        const juce::Time now (turn); // the framework ignores a second turn at the same time
+        knob.mouseWheelMove ({ juce::Desktop::getInstance().getMainMouseSource(), {}, {}, 0.0f, 0.0f, 0.0f, 0.0f, 0.0f, &knob, &knob, now, {}, now, 0, false },
+                             { .deltaY = 0.005f });
+        deliverMessages();
+    }
+
+    EXPECT_DOUBLE_EQ (read (pair.getPreamp (0), Id::gain), 28.0); // 50 x 0.005 x 15 % of 75 dB are 2.8 dB
+}
+
+TEST (ChannelStrips, gainKnobDropsADragWhenItsPreampOrLevelChanges)
+{
+    const juce::Point<float> pressedAt (30.0f, 30.0f), releasedAt (30.0f, -20.0f);
+
+    const struct
+    {
+        int kind, modelId;
+    } changes[] = { { InputKind::instrument, corvane }, { InputKind::mic, vt57 }, { InputKind::plus4dBu, corvane } };
+
+    for (const auto& change : changes)
+    {
+        Pair pair;
+        pair.choose (0, InputKind::mic, corvane);
+        auto& knob = pair.getSlider ("Gain Control");
+        knob.mouseDown (mouseAt (knob, pressedAt));
+        pair.choose (0, change.kind, change.modelId);
+
+        Gallery::Witness witness;
+        witness.watch (pair.fixture.root);
+        knob.mouseDrag (mouseAt (knob, releasedAt, pressedAt));
+        knob.mouseUp (mouseAt (knob, releasedAt, pressedAt));
+        EXPECT_EQ (witness.numWrites, 0) << change.kind << " " << change.modelId;
+
+        knob.mouseDown (mouseAt (knob, pressedAt));
+        knob.mouseDrag (mouseAt (knob, releasedAt, pressedAt));
+        EXPECT_GT (witness.numWrites, 0) << "the next drag";
+    }
+}
+
 TEST (ChannelStrips, altClickResetsThePressedControlAndWithCtrlBoth)
 {
     Pair pair;
