@@ -6,6 +6,8 @@
 #include "host/LookAndFeels/ChannelArtwork.h"
 #include "kit/widgets/Artwork.h"
 
+#include <utility>
+
 namespace Vantor::Mirel
 {
 
@@ -42,6 +44,18 @@ void BasePre::addControl (juce::Component& control, const juce::String& title, j
     control.setBounds (area);
     control.setWantsKeyboardFocus (false);
     addAndMakeVisible (control);
+}
+
+void BasePre::addKnob (juce::Slider& knob, const juce::String& title, juce::Rectangle<int> area, std::function<void (double)> onTurn)
+{
+    addControl (knob, title, area);
+    knob.onDragStart = [this] { draggedSettings = active.getSettings(); };
+    knob.onValueChange = [this, &knob, turnTo = std::move (onTurn)] {
+        if (draggedSettings == active.getSettings())
+            turnTo (knob.getValue());
+        else
+            refresh();
+    };
 }
 
 //==============================================================================

@@ -7,6 +7,8 @@
 
 #include <juce_gui_basics/juce_gui_basics.h>
 
+#include <functional>
+
 namespace Vantor::Mirel
 {
 
@@ -32,6 +34,9 @@ protected:
 
     void addControl (juce::Component&, const juce::String& title, juce::Rectangle<int> area);
 
+    /** A drag has no further effect once the input's level changes, since the other level has settings of its own. */
+    void addKnob (juce::Slider&, const juce::String& title, juce::Rectangle<int> area, std::function<void (double position)> onTurn);
+
     const PreampModels::Active& getActive() const noexcept { return active; }
 
     /** The node with this model's gain and switches. Invalid while the input uses another model. */
@@ -50,6 +55,7 @@ private:
     const char* const background;
     ImageScaler scaler;
     PreampModels::Active active { juce::ValueTree() };
+    juce::ValueTree draggedSettings; // the settings that were in use when the current drag began
     juce::Range<float> gainRange;
     TreeWatch inputWatch;
 

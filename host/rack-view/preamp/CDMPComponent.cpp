@@ -41,10 +41,9 @@ CDMPComponent::CDMPComponent()
     meter.setBounds (CDMP::meter);
     addAndMakeVisible (meter);
 
-    addControl (gainKnob, "Preamp Gain", CDMP::gainKnob);
+    addKnob (gainKnob, "Preamp Gain", CDMP::gainKnob, [this] (double position) { turnGainTo (position); });
     gainKnob.setRange (0.0, 1.0);
     gainKnob.textFromValueFunction = [this] (double position) { return juce::String (std::lround (getGainAt (position))); };
-    gainKnob.onValueChange = [this] { turnGainTo (gainKnob.getValue()); };
     gainKnob.onReset = [this] { resetGain(); };
 }
 

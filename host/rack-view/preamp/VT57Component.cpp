@@ -22,10 +22,9 @@ VT57Component::VT57Component()
                     .instrumentOutputDb = -10.0 }),
       padKnob (PreampDials::vt57Pad)
 {
-    addControl (padKnob, "Preamp Pad", VT57::padKnob);
+    addKnob (padKnob, "Preamp Pad", VT57::padKnob, [this] (double position) { write (Id::pad, juce::roundToInt (position)); });
     padKnob.setRange (0.0, 1.0, 1.0);
     padKnob.setMouseDragSensitivity (50);
-    padKnob.onValueChange = [this] { write (Id::pad, juce::roundToInt (padKnob.getValue())); };
     padKnob.onReset = [this] { write (Id::pad, 0); };
 }
 

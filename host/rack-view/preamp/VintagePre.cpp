@@ -29,14 +29,14 @@ VintagePre::VintagePre (const Design& designToUse)
     addAndMakeVisible (vuMeter);
     addPushButton (gainLinkButton, "Gain Link", design.gainLinkButton);
 
-    addControl (gainKnob, "Preamp Gain", design.gainKnob);
+    addKnob (gainKnob, "Preamp Gain", design.gainKnob, [this] (double position) { turnGainTo (position); });
     gainKnob.showBubbleIn (*this, [this] (double position) { return getGainAt (position); });
-    gainKnob.onValueChange = [this] { turnGainTo (gainKnob.getValue()); };
     gainKnob.onReset = [this] { resetGain(); };
 
-    addControl (outputKnob, "Output Level", design.outputKnob);
+    addKnob (outputKnob, "Output Level", design.outputKnob, [this] (double position) {
+        write (Id::outputLevel, static_cast<double> (getOutputDbAt (position)));
+    });
     outputKnob.showBubbleIn (*this, getOutputDbAt);
-    outputKnob.onValueChange = [this] { write (Id::outputLevel, static_cast<double> (getOutputDbAt (outputKnob.getValue()))); };
     outputKnob.onReset = [this] {
         write (Id::outputLevel, getActive().getKind() == InputKind::mic ? design.micOutputDb : design.instrumentOutputDb);
     };

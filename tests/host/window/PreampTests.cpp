@@ -152,19 +152,22 @@ TEST_F (PreampTab, knobsAndSwitchesWriteTheirModel)
     EXPECT_TRUE (node[Id::pad].equalsWithSameType (1));
 }
 
-TEST_F (PreampTab, aDragDoesNotGoOnInAnotherModel)
+TEST_F (PreampTab, aDragDoesNotGoOnInAnotherModelOrAtAnotherLevel)
 {
-    choose (vt66);
-    auto& knob = getKnob ("Preamp Gain");
-    knob.mouseDown (mouseAt (knob, { 50.0f, 50.0f }));
-    choose (corvane);
+    for (const auto& [modelId, kind] : { std::pair<int, int> { corvane, InputKind::mic }, { vt66, InputKind::instrument } })
+    {
+        choose (vt66);
+        auto& knob = getKnob ("Preamp Gain");
+        knob.mouseDown (mouseAt (knob, { 50.0f, 50.0f }));
+        choose (modelId, kind);
 
-    Gallery::Witness witness;
-    witness.watch (fixture.root);
-    knob.mouseDrag (mouseAt (knob, { 50.0f, -150.0f }, { 50.0f, 50.0f }));
-    knob.mouseUp (mouseAt (knob, { 50.0f, -150.0f }, { 50.0f, 50.0f }));
-    deliverMessages();
-    EXPECT_EQ (witness.numWrites, 0);
+        Gallery::Witness witness;
+        witness.watch (fixture.root);
+        knob.mouseDrag (mouseAt (knob, { 50.0f, -150.0f }, { 50.0f, 50.0f }));
+        knob.mouseUp (mouseAt (knob, { 50.0f, -150.0f }, { 50.0f, 50.0f }));
+        deliverMessages();
+        EXPECT_EQ (witness.numWrites, 0) << modelId << " " << kind;
+    }
 }
 
 TEST_F (PreampTab, onlyAKnobResetsItsValue)
