@@ -52,7 +52,7 @@ RackEditor::RackEditor (RackProcessor& rackToShow)
       chooser ([this] (int identifier) { addEffect (identifier); }),
       meter (inputTrim, outputTrim),
       linkControls (rack, meter),
-      abCompare (rack),
+      abCompare (rack, presets),
       onboarding (questions, [this] { setOnboardingShown (false); })
 {
     makeLabelFontTheDefault();

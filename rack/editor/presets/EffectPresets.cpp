@@ -24,19 +24,30 @@ EffectPresets::EffectPresets (FXProcessor& effectToUse, std::vector<const Bindab
                               QuestionPanel& panel, Look look)
     : Presetable (typeTextOf (effectToUse.getFXIdentifier()), panel, std::move (look)),
       effect (effectToUse),
-      parameters (std::move (soundParameters))
+      parameters (std::move (soundParameters)),
+      knownRevision (effect.getStateRevision())
 {
 }
 
 void EffectPresets::update()
 {
-    if (parameters.haveChanged())
-        setPresetDirty (true);
+    const auto revision = effect.getStateRevision();
+    const auto wasReplaced = std::exchange (knownRevision, revision) != revision;
+
+    if (! parameters.haveChanged())
+        return;
+
+    if (wasReplaced)
+        setPresetName ({}); // "Save" would write the new values into the old ones' preset
+
+    setPresetDirty (true);
 }
 
 void EffectPresets::setPresetDirty (bool hasChanged)
 {
-    parameters.haveChanged(); // the mark now stands for all changes so far, such as those of a preset just loaded
+    // The mark now stands for all changes so far, such as those of a preset just loaded.
+    parameters.haveChanged();
+    knownRevision = effect.getStateRevision();
     Presetable::setPresetDirty (hasChanged);
 }
 

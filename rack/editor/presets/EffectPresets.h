@@ -10,15 +10,17 @@ namespace Vantor::Rack
 
 class FXProcessor;
 
-/** The presets of one effect's parameters. Their name and changed mark last as long as the effect's editor. */
+/** The presets of one effect's parameters. Their name and changed mark last as long as the effect's editor, and the name
+    only as long as no state of the whole rack replaces the values.
+*/
 class EffectPresets final : public Presetable
 {
 public:
     /** A preset counts as changed when one of the parameters has changed. */
     EffectPresets (FXProcessor&, std::vector<const BindableParameter*>, QuestionPanel&, Look);
 
-    /** The editor's timer calls it. */
-    void update();
+    /** The editor's timer calls it too. */
+    void update() override;
 
     void setPresetDirty (bool hasChanged) override;
 
@@ -28,6 +30,7 @@ private:
 
     FXProcessor& effect;
     ParameterWatch parameters;
+    int knownRevision;
 };
 
 }

@@ -79,6 +79,7 @@ void Presetable::rebuildMenu()
 
 void Presetable::handlePresetMenuSelection (int id)
 {
+    update();
     showName(); // the box shows what was clicked
 
     if (id == openId)
@@ -161,7 +162,6 @@ bool Presetable::load (const juce::File& file)
         return false;
 
     setCurrentPreset (file);
-    presetDropdown.setItemEnabled (saveId, ! isProtected (file));
     return true;
 }
 
@@ -187,7 +187,7 @@ void Presetable::saveAs (const juce::String& title)
 
 void Presetable::setCurrentPreset (const juce::File& file)
 {
-    currentPresetFile = file;
+    setCurrentPresetFile (file);
     setPresetName (file.getFileNameWithoutExtension());
     setPresetDirty (false);
 }
@@ -197,11 +197,15 @@ void Presetable::setPresetName (const juce::String& name)
     presetName = name;
 
     if (name != currentPresetFile.getFileNameWithoutExtension())
-    {
-        currentPresetFile = juce::File();
-        presetDropdown.setItemEnabled (saveId, false);
-    }
+        setCurrentPresetFile ({});
+    else
+        showName();
+}
 
+void Presetable::setCurrentPresetFile (const juce::File& file)
+{
+    currentPresetFile = file;
+    presetDropdown.setItemEnabled (saveId, file != juce::File() && ! isProtected (file));
     showName();
 }
 

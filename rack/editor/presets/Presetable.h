@@ -35,6 +35,9 @@ public:
     /** Looks through the folder. "Save" is disabled until a preset is loaded. */
     void rebuildMenu();
 
+    /** Takes note of what has changed the values since the last call. Each choice from the menu begins with it. */
+    virtual void update() {}
+
     void handlePresetMenuSelection (int id);
     void loadPresetWithConfirmation (const juce::File&);
     void loadNextPreset() { loadNeighbour (1); }
@@ -42,6 +45,10 @@ public:
 
     /** Shows the name. "Save" no longer writes to a file that bears another. */
     virtual void setPresetName (const juce::String&);
+
+    /** The file to which "Save" writes, if any. It must hold the present sound, or what that was made from. */
+    const juce::File& getCurrentPresetFile() const noexcept { return currentPresetFile; }
+    void setCurrentPresetFile (const juce::File&);
 
     /** The box shows a changed preset in italics. */
     virtual void setPresetDirty (bool hasChanged);

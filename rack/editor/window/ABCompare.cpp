@@ -2,6 +2,7 @@
 
 #include "kit/presets/PresetBox.h"
 #include "rack/editor/RackPalette.h"
+#include "rack/editor/presets/RackPresets.h"
 #include "rack/effects/StateKeys.h"
 #include "rack/processor/RackProcessor.h"
 
@@ -20,8 +21,8 @@ CustomDrawableButton::Design arrowFrom (bool isB)
 
 }
 
-ABCompare::ABCompare (RackProcessor& rackToUse)
-    : rack (rackToUse), copyButton (arrowFrom (false))
+ABCompare::ABCompare (RackProcessor& rackToUse, RackPresets& presetsToUse)
+    : rack (rackToUse), presets (presetsToUse), copyButton (arrowFrom (false))
 {
     addLetter (aButton, false, 0);
     addLetter (bButton, true, 41);
@@ -53,16 +54,19 @@ void ABCompare::swapABState()
     const auto isB = ! rack.getABState();
     rack.setABState (isB, true);
 
-    if (const auto stored = std::exchange (otherSide, rack.makeState()))
-    {
-        stored->setBool (Key::abState, isB);
-        rack.restoreStateFromDict (*stored, true);
-    }
+    const auto entered = std::exchange (otherSide, { .state = rack.makeState(), .preset = presets.getCurrentPresetFile() });
+
+    if (entered.state == nullptr)
+        return;
+
+    entered.state->setBool (Key::abState, isB);
+    rack.restoreStateFromDict (*entered.state, true);
+    presets.setCurrentPresetFile (entered.preset);
 }
 
 void ABCompare::copyABState()
 {
-    otherSide.reset();
+    otherSide = {};
     swapABState();
 }
 

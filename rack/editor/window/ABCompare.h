@@ -9,6 +9,7 @@
 namespace Vantor::Rack
 {
 
+class RackPresets;
 class RackProcessor;
 
 /** The buttons A and B, and between them an arrow that copies the current side to the other one and switches to it.
@@ -17,7 +18,7 @@ class RackProcessor;
 class ABCompare final : public juce::Component
 {
 public:
-    explicit ABCompare (RackProcessor&);
+    ABCompare (RackProcessor&, RackPresets&);
 
     /** Without a stored side only the letter changes. */
     void swapABState();
@@ -29,10 +30,17 @@ public:
     void lookAndFeelChanged() override;
 
 private:
+    struct Side
+    {
+        std::unique_ptr<EncodableDictionary> state;
+        juce::File preset; // to which "Save" writes
+    };
+
     void addLetter (CustomTextButton&, bool isB, int x);
 
     RackProcessor& rack;
-    std::unique_ptr<EncodableDictionary> otherSide;
+    RackPresets& presets;
+    Side otherSide;
     CustomTextButton aButton, bButton;
     CustomDrawableButton copyButton;
 

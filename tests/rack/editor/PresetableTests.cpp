@@ -118,6 +118,24 @@ TEST_F (RackPresetableTest, asksBeforeAPresetReplacesChangedWork)
     EXPECT_FALSE (presets.isPresetDirty());
 }
 
+TEST_F (RackPresetableTest, neverWritesTheValuesOfAStateOverThePresetFromBefore)
+{
+    presets.loadPresetWithConfirmation (writePreset ("Loud", 4.0f));
+    const auto loud = Presetable::readPresetFile (fileNamed ("Loud"));
+    effect.applyParameterDict (*loud->getDictionary ("FXParameterDict"));
+    editor.update();
+    EXPECT_EQ (shownName(), "Loud") << "the state has the same values";
+
+    GainEffect other;
+    other.gain.startAt (0.5f);
+    effect.applyParameterDict (*other.makeDictionary()->getDictionary ("FXParameterDict"));
+    chosenFile = fileNamed ("Soft");
+    presets.handlePresetMenuSelection (Presetable::saveId); // from a menu that was opened earlier
+    EXPECT_EQ (numDialogs, 1);
+    EXPECT_EQ (shownName(), "Soft");
+    EXPECT_EQ (Presetable::readPresetFile (fileNamed ("Loud"))->toString (0), loud->toString (0));
+}
+
 TEST_F (RackPresetableTest, keepsEverythingWhenAFileCannotBeReadOrWritten)
 {
     presets.loadPresetWithConfirmation (writePreset ("Soft", 0.5f));

@@ -214,6 +214,44 @@ TEST_F (RackWindow, comparesAWithB)
     EXPECT_EQ (rack.getNumSlots(), 2);
 }
 
+TEST_F (RackWindow, eachSideSavesToItsOwnPreset)
+{
+    auto& presets = window->getPresets();
+    const auto threshold = [&] { return rack.getEffect (0)->getEffectParameter (ModernCompProcessor::threshold)->getPlainValue(); };
+    const auto write = [&] (const char* path, float db) {
+        const auto file = presets.presetFolder.getChildFile (path);
+        rack.getEffect (0)->setParameterValue (ModernCompProcessor::threshold, db, true);
+        const auto preset = rack.makeState();
+        preset->setBool ("ABState", false);
+        EXPECT_TRUE (Presetable::writePresetFile (file, *preset));
+        return file;
+    };
+
+    daw.add ({ modernCompressor });
+    const auto bass = write ("Bass/Mix.vnrfxrack", -10.0f), drums = write ("Drums/Mix.vnrfxrack", -20.0f);
+    write ("Work.vnrfxrack", -30.0f);
+    rack.setPresetDirty (false, false);
+
+    click (letterB);
+    presets.loadPresetWithConfirmation (bass);
+    EXPECT_TRUE (rack.getABState()) << "the letter that the preset was saved under";
+
+    click (letterA);
+    EXPECT_EQ (threshold(), -30.0f);
+    EXPECT_EQ (rack.getPresetName(), "");
+    EXPECT_EQ (presets.getCurrentPresetFile(), juce::File());
+
+    presets.loadPresetWithConfirmation (drums);
+    click (letterB);
+    EXPECT_EQ (threshold(), -10.0f);
+    EXPECT_EQ (presets.getCurrentPresetFile(), bass);
+
+    // The DAW's project may mean another preset of this name.
+    daw.load (daw.save());
+    EXPECT_EQ (rack.getPresetName(), "Mix");
+    EXPECT_FALSE (presets.presetDropdown.isItemEnabled (Presetable::saveId));
+}
+
 TEST_F (RackWindow, stepsThroughPresetsWithTheSameChainAndAsksBeforeItDropsWork)
 {
     daw.add ({ modernCompressor });
