@@ -373,8 +373,12 @@ void RackProcessor::setStateInformation (const void* data, int size)
 {
     writeLog ("setStateInformation sz:" + juce::String (size));
 
-    if (size > 0 && readDictionary (data, static_cast<size_t> (size)) != nullptr)
-        stateExchange->restore ({ data, static_cast<size_t> (size) }, longestRestoreMs);
+    if (size <= 0 || readDictionary (data, static_cast<size_t> (size)) == nullptr)
+        return;
+
+    isDawWaiting = true;
+    stateExchange->restore ({ data, static_cast<size_t> (size) }, longestRestoreMs);
+    isDawWaiting = false;
 }
 
 void RackProcessor::recall (const EncodableDictionary& project)
@@ -390,6 +394,10 @@ void RackProcessor::recall (const EncodableDictionary& project)
     else
     {
         restoreStateFromDict (project, false);
+
+        // The DAW reads the parameters when its restore returns. If that was too early, it has to be told.
+        if (! isDawWaiting)
+            std::for_each (getSlots().begin(), getSlots().end(), [] (const auto& effect) { RackProxies::reportValues (*effect); });
     }
 
     notify (RackChange::chain, juce::sendNotificationAsync);

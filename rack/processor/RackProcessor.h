@@ -179,6 +179,7 @@ private:
     int selectedTab = 0;
     double totalDspLoad = 0.0;
     bool isRestoring = false, isDawRestoring = false;
+    std::atomic<bool> isDawWaiting { false }; // for its restore
 
     std::optional<StateExchange> stateExchange; // made last, since it reads the state at once
 

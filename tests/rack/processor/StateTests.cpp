@@ -90,6 +90,21 @@ TEST_F (RackState, countsAtOnceOnAForeignThread)
     thread.join();
 }
 
+TEST_F (RackState, tellsADawThatHasNotWaitedForItsValues)
+{
+    add ({ 2 });
+    proxy (1).setValue (0.75f);
+    const auto project = save();
+
+    RackInDaw daw;
+    std::thread ([&] { daw.load (project); }).join(); // the message thread is busy for longer than the DAW waits
+    EXPECT_EQ (daw.proxy (1).getValue(), 0.0f);
+
+    deliverMessages();
+    EXPECT_EQ (daw.toldValues[8 + 1], 0.75f);
+    EXPECT_FALSE (daw.takeProjectChange());
+}
+
 TEST_F (RackState, aPresetIsAnEditThatLeavesTheBypass)
 {
     add ({ 2, 3 });
