@@ -276,7 +276,12 @@ void RackProcessor::removeEffect (int slotIndex, bool notifyAndPush)
     RackProxies::unbind (*effect);
     notify (RackChange::effectAboutToGo, juce::sendNotificationSync);
     effect->removeChangeListener (this);
-    runBetweenRamps ([&] { slots.remove (slotIndex); });
+    runBetweenRamps ([&] {
+        slots.remove (slotIndex);
+
+        if (notifyAndPush)
+            proxies.bindLeftOver (getSlots());
+    });
 
     if (notifyAndPush)
         announceEdit();

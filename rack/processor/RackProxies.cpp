@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <optional>
-#include <utility>
 
 namespace Vantor::Rack
 {
@@ -56,8 +55,7 @@ RackProxies::~RackProxies()
 
 void RackProxies::bind (const std::vector<Request>& requests)
 {
-    // These wait until all that know their proxy have taken it.
-    std::vector<std::pair<RackSubProcessorParameter*, std::shared_ptr<FXProcessor>>> others;
+    std::vector<Seeker> others; // they wait until all that know their proxy have taken it
 
     for (const auto& request : requests)
     {
@@ -70,18 +68,39 @@ void RackProxies::bind (const std::vector<Request>& requests)
 
             if (proxy != nullptr && ! proxy->isBound())
                 proxy->bind (*parameters[i], request.effect);
-            else if (number != noProxy)
-                others.emplace_back (parameters[i], request.effect);
+            else
+                others.push_back ({ .parameter = parameters[i], .effect = request.effect });
         }
     }
 
-    auto next = others.begin();
+    bindToFree (others);
+}
+
+void RackProxies::bindLeftOver (const EffectSlots::List& effects)
+{
+    std::vector<Seeker> leftOver;
+
+    for (const auto& effect : effects)
+        for (auto* parameter : publicParametersOf (*effect))
+            if (parameter->getProxy() == nullptr)
+                leftOver.push_back ({ .parameter = parameter, .effect = effect });
+
+    bindToFree (leftOver);
+
+    for (const auto& seeker : leftOver)
+        if (auto* proxy = seeker.parameter->getProxy())
+            proxy->reportValue();
+}
+
+void RackProxies::bindToFree (const std::vector<Seeker>& seekers)
+{
+    auto next = seekers.begin();
 
     for (auto* proxy : proxies)
     {
-        if (next != others.end() && ! proxy->isBound())
+        if (next != seekers.end() && ! proxy->isBound())
         {
-            proxy->bind (*next->first, next->second);
+            proxy->bind (*next->parameter, next->effect);
             ++next;
         }
     }

@@ -26,10 +26,13 @@ public:
     };
 
     /** Gives each parameter that is not private the proxy that it had, if that is free, or else the first free one.
-        One that had none, or finds none, stays hidden from the DAW.
+        One that finds none is left over: the DAW doesn't see it.
     */
     void bind (const std::vector<Request>&);
     static void unbind (const FXProcessor&);
+
+    /** Gives the free proxies to the parameters that were left over, and tells the DAW their values. */
+    void bindLeftOver (const EffectSlots::List&);
 
     /** Tells the DAW what the effect's proxies hold. */
     static void reportValues (const FXProcessor&);
@@ -41,6 +44,14 @@ public:
     void deliverChanges();
 
 private:
+    struct Seeker
+    {
+        RackSubProcessorParameter* parameter;
+        std::shared_ptr<FXProcessor> effect;
+    };
+
+    void bindToFree (const std::vector<Seeker>&);
+
     std::vector<VantorParameterProxy*> proxies;
 
     JUCE_DECLARE_NON_COPYABLE (RackProxies)

@@ -1,3 +1,4 @@
+#include "kit/state/DictionaryBlob.h"
 #include "tests/rack/support/RackFixture.h"
 #include "tests/support/MessagePump.h"
 
@@ -84,6 +85,24 @@ TEST_F (RackChain, showsParametersToTheDawThroughTheFirstFreeProxies)
 
     EXPECT_EQ (toldValues, (std::map<int, float> { { 8, 0.0f }, { 9, 0.25f }, { 10, 0.5f }, { 11, 0.5f / 3.0f } }));
     EXPECT_EQ (numGesturesBegun, 0);
+}
+
+TEST_F (RackChain, showsParametersThatFoundNoProxyOnceThereIsRoom)
+{
+    add ({ 1, largeKind, largeKind });
+    const auto older = rack.makeState(); // as if the first effect had gone, and nobody had taken its proxies
+    toldValues.clear();
+
+    rack.removeEffect (0);
+    EXPECT_EQ (proxy (3).getName (100), "FX 2: Distortion: Spare");
+    EXPECT_EQ (toldValues, (std::map<int, float> { { 8, 0.0f }, { 9, 0.0f }, { 10, 0.0f }, { 11, 0.0f } }));
+
+    for (const auto* key : { "FXArray", "Proxies" })
+        older->getArray (key)->elements.erase (older->getArray (key)->elements.begin());
+
+    RackInDaw daw;
+    daw.load (writeDictionary (*older));
+    EXPECT_EQ (daw.getProxyNames(), getProxyNames());
 }
 
 TEST_F (RackChain, tellsTheDawOfEditsWithAndWithoutAProxy)
