@@ -52,9 +52,34 @@ void QuestionPanel::show (Question question)
     for (auto* button : { cancelButton.get(), answerButton.get() })
         addAndMakeVisible (button);
 
+    heldButton = nullptr;
     resized();
     setVisible (true);
     repaint();
+
+    setWantsKeyboardFocus (true); // the window has taken this from all that lies in it
+
+    if (isShowing())
+        grabKeyboardFocus();
+}
+
+bool QuestionPanel::keyPressed (const juce::KeyPress& key)
+{
+    const auto isReturn = key == juce::KeyPress::returnKey;
+
+    if (isReturn || key == juce::KeyPress::escapeKey)
+        heldButton = isReturn && answerButton != nullptr ? answerButton.get() : cancelButton.get();
+
+    return true;
+}
+
+bool QuestionPanel::keyStateChanged (bool isKeyDown)
+{
+    // Closed before the key is released, the panel would leave the DAW its repetitions.
+    if (! isKeyDown && heldButton != nullptr)
+        std::exchange (heldButton, nullptr)->onClick(); // it may delete the panel
+
+    return true;
 }
 
 juce::Rectangle<int> QuestionPanel::getPanel() const

@@ -7,7 +7,10 @@
 namespace Vantor
 {
 
-/** Covers a window to show a message or ask one question. It is a child of the window, so no DAW can hide it behind others. */
+/** Covers a window to show a message or ask one question. It is a child of the window, so no DAW can hide it behind others.
+
+    While it is shown it takes all keys from the DAW. Return answers, and Escape refuses.
+*/
 class QuestionPanel final : public juce::Component
 {
 public:
@@ -27,6 +30,8 @@ public:
 
     void paint (juce::Graphics&) override;
     void resized() override;
+    bool keyPressed (const juce::KeyPress&) override;
+    bool keyStateChanged (bool isKeyDown) override;
 
 private:
     static constexpr int buttonWidth = 90, buttonHeight = 24, titleHeight = 22;
@@ -37,6 +42,7 @@ private:
 
     Question shown;
     std::unique_ptr<CustomDrawableButton> cancelButton, answerButton;
+    juce::Button* heldButton = nullptr; // by its key
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (QuestionPanel)
 };
