@@ -13,10 +13,15 @@ namespace
 {
 
 constexpr int buttonWidth = 17, buttonHeight = 25;
-constexpr auto textHeightPerDepth = 0.6f;
 
 /** A click that slips moves nothing, and after a move the other tabs have this long to make room. */
 constexpr int restMs = 200;
+
+/** Slightly narrow, so that six of the longest name find room beside the colour scheme's button. */
+juce::Font nameFont (int depth)
+{
+    return labelFont (0.6f * static_cast<float> (depth)).withHorizontalScale (0.92f);
+}
 
 }
 
@@ -45,7 +50,7 @@ int VTTabBarButton::getIndex() const
 
 int VTTabBarButton::getBestTabLength (int depth) const
 {
-    const auto textWidth = labelFont (textHeightPerDepth * static_cast<float> (depth)).getStringWidthFloat (getButtonText());
+    const auto textWidth = nameFont (depth).getStringWidthFloat (getButtonText());
     return juce::jlimit (2 * depth, 8 * depth, static_cast<int> (std::ceil (textWidth)) + 33);
 }
 
@@ -90,7 +95,7 @@ void VTTabBarButton::paintButton (juce::Graphics& g, bool isHighlighted, bool is
     const auto area = getLocalBounds().withTrimmedBottom (getLookAndFeel().getTabButtonSpaceAroundImage()).reduced (buttonWidth, 0);
     const auto otherTabsBrightness = colourScheme == 1 ? 0.45f : 0.7f; // darker than a light tab, lighter than a dark one
     g.setColour (isCurrent ? Palette::well.get() : Palette::well.get().withBrightness (otherTabsBrightness));
-    g.setFont (labelFont (textHeightPerDepth * static_cast<float> (area.getHeight())));
+    g.setFont (nameFont (area.getHeight()));
     g.drawFittedText (getButtonText(), area, juce::Justification::centred, 1);
 }
 

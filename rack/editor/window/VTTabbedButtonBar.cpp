@@ -74,9 +74,6 @@ void VTTabbedButtonBar::setCurrentTabIndex (int index, bool broadcast)
     for (auto* tab : tabs)
         tab->setToggleState (tab == current, juce::dontSendNotification);
 
-    if (current != nullptr)
-        current->toFront (false);
-
     if (broadcast)
         sendSynchronousChangeMessage();
 }
@@ -144,6 +141,9 @@ void VTTabbedButtonBar::updateTabPositions (bool animate)
             animator.animateComponent (tab, place, 1.0f, 200, false, 3.0, 0.0);
         }
     }
+
+    if (auto* current = tabs[currentTabIndex])
+        current->toFront (false); // only this one can be dragged
 
     const auto side = static_cast<int> (0.7 * std::min (getWidth(), getHeight()));
     addSlotButton.setBounds (x, (getHeight() - side) / 2, side, side);

@@ -174,6 +174,7 @@ TEST_F (RackWindow, aDraggedTabFollowsTheMouseAndPlaysWhereItIsDropped)
     {
         held.mouseDrag (mouseOn (held, x, 10 * x));
         ASSERT_EQ (held.getX(), x - 30);
+        ASSERT_EQ (window->getTabBar().getChildren().getLast(), &held) << "it lies on top";
     }
 
     held.mouseUp (mouseOn (held, third, 10 * third));
@@ -191,6 +192,16 @@ TEST_F (RackWindow, aDraggedTabFollowsTheMouseAndPlaysWhereItIsDropped)
     held.mouseUp (mouseOn (held, 5, 600));
     EXPECT_THAT (daw.getKinds(), ElementsAre (modernCompressor, tubeMidrangeEq, modernEq));
     EXPECT_EQ (tab (0).getButtonText(), "Brannic");
+}
+
+TEST_F (RackWindow, sixOfTheWidestTabsLeaveTheColourSchemeFree)
+{
+    for (int i = 0; i < 6; ++i)
+        daw.add ({ solidStateProgramEq });
+
+    window->getTabBar().updateTabPositions (false);
+    click (tab (5).closeButton);
+    EXPECT_EQ (rack.getNumSlots(), 5);
 }
 
 TEST_F (RackWindow, comparesAWithB)
