@@ -43,6 +43,13 @@ juce::MemoryBlock makeChunk (const juce::ValueTree& state)
     return chunk;
 }
 
+/** The bypass ids don't identify an effect, because several effects have them. */
+bool isIdentifyingParameter (const juce::ValueTree& child)
+{
+    const auto id = child["id"].toString();
+    return child.hasType ("PARAM") && id != "Bypass" && id != "EQBypass";
+}
+
 void addMissingProperty (juce::ValueTree& tree, const juce::Identifier& property, const juce::var& value)
 {
     if (tree.isValid() && ! tree.hasProperty (property))
@@ -183,7 +190,12 @@ void EffectProcessor::setStateInformation (const void* data, int size)
     if (effect.followsHost && (hostedByChannelHost || effect.isLinkedAnywhere))
         hostLink.read (data, numBytes);
 
-    adoptState (readState (data, numBytes));
+    auto newState = readState (data, numBytes);
+
+    if (! isOwnState (newState.tree))
+        newState.tree = {};
+
+    adoptState (newState);
 }
 
 bool EffectProcessor::loadPreset (const void* data, std::size_t size)
@@ -215,13 +227,15 @@ bool EffectProcessor::loadLegacyPreset (const void* data, std::size_t size)
 
 bool EffectProcessor::hasOwnParameter (const juce::ValueTree& state) const
 {
-    // The bypass ids don't identify an effect, because several effects have them.
-    for (const auto& child : state)
-        if (const auto id = child["id"].toString(); id != "Bypass" && id != "EQBypass")
-            if (child.hasType ("PARAM") && parameterState.getParameter (id) != nullptr)
-                return true;
+    return std::any_of (state.begin(), state.end(), [this] (const auto& child) {
+        return isIdentifyingParameter (child) && parameterState.getParameter (child["id"].toString()) != nullptr;
+    });
+}
 
-    return false;
+/** Whether a DAW may restore this state. Unlike a preset, it may hold nothing but a bypass. */
+bool EffectProcessor::isOwnState (const juce::ValueTree& state) const
+{
+    return hasOwnParameter (state) || std::none_of (state.begin(), state.end(), isIdentifyingParameter);
 }
 
 EffectProcessor::ReadState EffectProcessor::readState (const void* data, std::size_t size)
@@ -233,6 +247,11 @@ EffectProcessor::ReadState EffectProcessor::readState (const void* data, std::si
             const juce::ScopedLock lock (stateLock);
             auto state = parameterState.copyState();
             effect.legacyParameters.parameterDictToState (*parameters, *this, state);
+
+            // The current preset's name doesn't belong to these values: "Save" would write them over that preset.
+            if (auto preset = state.getChildWithName (presetType); preset.isValid())
+                preset.setProperty (presetName, juce::String(), nullptr).setProperty (presetDirty, false, nullptr);
+
             return { state, true };
         }
     }

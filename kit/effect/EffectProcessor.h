@@ -152,6 +152,7 @@ private:
     ReadState readState (const void* data, std::size_t size);
     bool loadLegacyPreset (const void* data, std::size_t size);
     bool hasOwnParameter (const juce::ValueTree& state) const;
+    bool isOwnState (const juce::ValueTree& state) const;
     void adoptState (const ReadState&);
     void addMissingParts (juce::ValueTree& state) const;
 

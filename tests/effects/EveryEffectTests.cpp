@@ -102,14 +102,20 @@ TEST_P (EveryEffect, startsLikeANewInstanceWhateverPlayedBefore)
     }
 }
 
-TEST_P (EveryEffect, takesNoOtherEffectsStateAsAPreset)
+TEST_P (EveryEffect, takesNoOtherEffectsState)
 {
     const auto isTube = [] (const juce::String& name) { return name == "Kln4" || name == "Rtv2c"; };
 
     for (const auto& other : allEffects())
     {
-        const auto state = save (*other.make());
         const auto fits = other.make == GetParam().make || (isTube (other.name) && isTube (GetParam().name));
+        const auto state = save (*other.make());
+        scramble (*effect, 1);
+        restore (*effect, save (*effect)); // any attempt resets Selvane's voicing
+        const auto before = save (*effect);
+
+        restore (*effect, state);
+        EXPECT_EQ (save (*effect) != before, fits) << other.name;
         EXPECT_EQ (effect->loadPreset (state.getData(), state.getSize()), fits) << other.name;
     }
 }

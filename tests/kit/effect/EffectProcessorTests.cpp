@@ -176,6 +176,7 @@ TEST_F (Effect, takesTheFirstUsableEffectOfAnOldRack)
 
     effect.set ("mode", 1.0f);
     effect.setPresetName ("Drums");
+    effect.setPresetDirty (true);
     effect.restore (blobOf (rack));
 
     EXPECT_FLOAT_EQ (effect.value ("level"), -25.0f);
@@ -185,7 +186,21 @@ TEST_F (Effect, takesTheFirstUsableEffectOfAnOldRack)
 
     TestEffect reopened;
     reopened.restore (effect.save());
-    EXPECT_EQ (reopened.getPresetName(), "Drums");
+    EXPECT_EQ (reopened.getPresetName(), "") << "the rack's values are not that preset";
+    EXPECT_FALSE (reopened.isPresetDirty());
+}
+
+TEST_F (Effect, keepsItsSettingsWhenTheDawRestoresAnotherPlugInsState)
+{
+    effect.set ("level", -20.0f);
+    effect.setPresetName ("Drums");
+    const auto before = effect.save();
+
+    effect.restore (chunkOf (R"(<state><PARAM id="Bypass" value="1"/><PARAM id="gain" value="3"/><Preset name="Other"/></state>)"));
+    EXPECT_EQ (effect.save(), before);
+
+    effect.restore (chunkOf (R"(<state><PARAM id="Bypass" value="1"/></state>)"));
+    EXPECT_FLOAT_EQ (effect.value ("level"), -10.0f) << "a state may hold nothing but a bypass";
 }
 
 TEST_F (Effect, loadsPresetsOfBothKindsAndNothingElse)
