@@ -31,8 +31,14 @@ public:
     virtual void beginChangeGesture (int band) = 0;
     virtual void endChangeGesture (int band) = 0;
 
+    /** Returns the band that is shown: the selected one, unless another is previewed. */
     virtual int getSelectedBand() const = 0;
+
+    /** Selects a band, and ends the preview. */
     virtual void setSelectedBand (int band) = 0;
+
+    /** Shows another band for the time being; -1 ends the preview. */
+    virtual void previewBand (int band) = 0;
 
     /** Makes the window's other controls follow after a band was selected or switched. */
     virtual void refreshFromParameters() = 0;

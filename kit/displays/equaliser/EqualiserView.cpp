@@ -200,13 +200,37 @@ void EqualiserView::setBandQ (int band, float newQ)
 
 int EqualiserView::getSelectedBand() const
 {
+    if (previewedBand >= 0)
+        return previewedBand;
+
     // The index is truncated, not rounded, because the solo code reads it that way.
     return std::clamp (static_cast<int> (parameters.selectedBand.getValue()), 0, getNumBands() - 1);
 }
 
 void EqualiserView::setSelectedBand (int band)
 {
+    previewedBand = bandBeforePreview = -1;
     parameters.selectedBand.setValue (static_cast<float> (band));
+}
+
+void EqualiserView::previewBand (int band)
+{
+    // In solo, the previewed band is heard, so it is written. Otherwise a mere look would mark the DAW's project as changed.
+    if (band >= 0 && parameters.solo.isOn())
+    {
+        previewedBand = -1;
+
+        if (bandBeforePreview < 0)
+            bandBeforePreview = getSelectedBand();
+
+        parameters.selectedBand.setValue (static_cast<float> (band));
+        return;
+    }
+
+    if (bandBeforePreview >= 0)
+        setSelectedBand (bandBeforePreview);
+
+    previewedBand = band;
 }
 
 void EqualiserView::beginChangeGesture (int band)

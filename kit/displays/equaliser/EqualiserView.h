@@ -75,6 +75,7 @@ private:
     void endChangeGesture (int) override { handleGesture.end(); }
     int getSelectedBand() const override;
     void setSelectedBand (int band) override;
+    void previewBand (int band) override;
     void refreshFromParameters() override;
     SchemeColour getBandColour (int band) const override { return getBand (band).colour; }
     juce::Colour getRingColour() const override { return juce::Colours::white.withAlpha (0.5f); }
@@ -105,6 +106,8 @@ private:
     CustomTextButton soloButton;
 
     HeldGesture handleGesture;
+    int previewedBand = -1; // shown, but not selected
+    int bandBeforePreview = -1; // selected again after a preview that is heard
     ModernControls controls { *this };
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EqualiserView)

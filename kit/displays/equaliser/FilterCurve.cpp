@@ -122,41 +122,31 @@ int FilterCurve::findBandAt (juce::Point<float> position) const
 
 void FilterCurve::select (int band)
 {
-    if (band == model.getSelectedBand())
+    model.setSelectedBand (band);
+    model.refreshFromParameters();
+    repaint();
+}
+
+void FilterCurve::preview (int band)
+{
+    const auto shown = model.getSelectedBand();
+    model.previewBand (band);
+
+    if (model.getSelectedBand() == shown)
         return;
 
-    model.setSelectedBand (band);
     model.refreshFromParameters();
     repaint();
 }
 
 void FilterCurve::mouseMove (const juce::MouseEvent& event)
 {
-    const auto band = findBandAt (event.position);
-
-    if (band < 0)
-    {
-        endPreview();
-        return;
-    }
-
-    if (bandBeforePreview < 0)
-        bandBeforePreview = model.getSelectedBand();
-
-    select (band);
+    preview (findBandAt (event.position));
 }
 
 void FilterCurve::mouseExit (const juce::MouseEvent&)
 {
-    endPreview();
-}
-
-void FilterCurve::endPreview()
-{
-    if (bandBeforePreview >= 0)
-        select (bandBeforePreview);
-
-    bandBeforePreview = -1;
+    preview (-1);
 }
 
 void FilterCurve::mouseDown (const juce::MouseEvent& event)
@@ -165,12 +155,8 @@ void FilterCurve::mouseDown (const juce::MouseEvent& event)
     dragging = band >= 0;
 
     if (dragging)
-        select (band);
-
-    bandBeforePreview = -1; // the click makes the previewed band the selected one
-
-    if (dragging)
     {
+        select (band);
         grabOffset = handleOf (band) - event.position;
         model.beginChangeGesture (band);
     }
@@ -210,8 +196,8 @@ void FilterCurve::mouseWheelMove (const juce::MouseEvent&, const juce::MouseWhee
 
     const auto band = model.getSelectedBand();
     const auto frequency = model.getBandFrequency (band);
-    bandBeforePreview = -1;
 
+    select (band);
     model.beginChangeGesture (band);
     propose ({ frequency + wheel.deltaX / 10.0f * frequency, model.getBandGain (band) - wheel.deltaY });
     model.endChangeGesture (band);
@@ -220,7 +206,7 @@ void FilterCurve::mouseWheelMove (const juce::MouseEvent&, const juce::MouseWhee
 void FilterCurve::mouseMagnify (const juce::MouseEvent&, float scale)
 {
     const auto band = model.getSelectedBand();
-    bandBeforePreview = -1;
+    select (band);
     model.setBandQ (band, model.getBandQ (band) * scale);
     repaint();
 }

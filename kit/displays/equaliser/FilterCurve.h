@@ -48,7 +48,7 @@ private:
     juce::Point<float> handleOf (int band) const;
     int findBandAt (juce::Point<float>) const; // returns -1 if no handle is there
     void select (int band);
-    void endPreview();
+    void preview (int band);
     void propose (EditPoint);
 
     template <typename Response>
@@ -62,7 +62,6 @@ private:
     EditPoint editPoint;
     juce::Point<float> grabOffset; // offset from the mouse to the handle's centre
     bool dragging = false;
-    int bandBeforePreview = -1;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (FilterCurve)
 };

@@ -8,6 +8,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <cmath>
 
 namespace Vantor::Test
@@ -102,6 +103,39 @@ TEST_F (SelvaneEditor, showsTheBandThatSoloHearsWithoutWritingIt)
     click (soloButton);
     EXPECT_TRUE (p.solo);
     EXPECT_EQ (p.selectedBand.get(), 5.0f);
+}
+
+TEST_F (SelvaneEditor, writesAPreviewedBandOnlyInSolo)
+{
+    const auto previewedBand = [this] (juce::Point<float> mouse) {
+        auto& curve = *findDescendant<FilterCurve> (*window);
+        curve.mouseMove (mouseAt (curve, mouse, juce::ModifierKeys()));
+        window->update();
+        const auto shown = window->getControlParameterIndex (sliderAt (qFader));
+        return std::find_if (p.bands.begin(), p.bands.end(), [&] (const auto& band) { return band.q.getParameterIndex() == shown; }) - p.bands.begin();
+    };
+
+    const juce::Point<float> handle { 385.0f, 153.0f }, nowhere { 385.0f, 20.0f };
+    set (p[2].frequency, 632.0f);
+    set (p.selectedBand, 4.0f);
+    open();
+
+    for (const auto isSolo : { false, true })
+    {
+        set (p.solo, isSolo ? 1.0f : 0.0f);
+        window->update();
+        const auto before = save();
+        EXPECT_EQ (previewedBand (handle), 2);
+        EXPECT_EQ (processor.getSelectedBand(), isSolo ? 2 : 4);
+        EXPECT_EQ (save() != before, isSolo);
+
+        EXPECT_EQ (previewedBand (nowhere), 4);
+        EXPECT_EQ (save(), before);
+    }
+
+    previewedBand (handle);
+    click (handle.toInt());
+    EXPECT_EQ (previewedBand (nowhere), 2) << "a click selects it";
 }
 
 TEST_F (SelvaneEditor, selectsTheFirstBandOfANewInstanceAndKeepsItThroughAPreset)

@@ -31,8 +31,13 @@ struct TwoBands final : EqualiserModel
     void setBandQ (int, float newQ) override { q = newQ; }
     void beginChangeGesture (int) override { ++openGestures; }
     void endChangeGesture (int) override { --openGestures; }
-    int getSelectedBand() const override { return selected; }
-    void setSelectedBand (int band) override { selected = band; }
+    int getSelectedBand() const override { return previewed >= 0 ? previewed : selected; }
+    void setSelectedBand (int band) override
+    {
+        selected = band;
+        previewed = -1;
+    }
+    void previewBand (int band) override { previewed = band; }
     void refreshFromParameters() override {}
     SchemeColour getBandColour (int band) const override { return { .dark = band == 0 ? 0xffff0000 : 0xff00ff00 }; }
     juce::Colour getRingColour() const override { return juce::Colours::white; }
@@ -41,7 +46,7 @@ struct TwoBands final : EqualiserModel
     std::array<float, 2> frequencies { 200.0f, 2000.0f }; // at a third and two thirds of the width
     std::array<float, 2> gains { 9.0f, -9.0f }; // at a quarter and three quarters of the height
     float q = 1.0f;
-    int selected = 0, openGestures = 0;
+    int selected = 0, previewed = -1, openGestures = 0;
 };
 
 class FilterCurveTest : public testing::Test,
@@ -106,19 +111,20 @@ TEST_F (FilterCurveTest, resetsTheGainOfAHandleReleasedWithAlt)
 TEST_F (FilterCurveTest, previewsTheBandUnderTheMouse)
 {
     curve.mouseMove (mouseAt (curve, handles[1], juce::ModifierKeys()));
-    EXPECT_EQ (bands.selected, 1);
-    curve.mouseMove (mouseAt (curve, nowhere, juce::ModifierKeys()));
+    EXPECT_EQ (bands.getSelectedBand(), 1);
     EXPECT_EQ (bands.selected, 0);
+    curve.mouseMove (mouseAt (curve, nowhere, juce::ModifierKeys()));
+    EXPECT_EQ (bands.getSelectedBand(), 0);
 
     curve.mouseMove (mouseAt (curve, handles[1], juce::ModifierKeys()));
     curve.mouseDown (mouseAt (curve, handles[1]));
     curve.mouseUp (mouseAt (curve, handles[1]));
     curve.mouseExit (mouseAt (curve, nowhere, juce::ModifierKeys()));
-    EXPECT_EQ (bands.selected, 1); // a click chose it
+    EXPECT_EQ (bands.getSelectedBand(), 1); // a click chose it
 
     bands.setBandOn (0, false);
     curve.mouseMove (mouseAt (curve, handles[0], juce::ModifierKeys()));
-    EXPECT_EQ (bands.selected, 1);
+    EXPECT_EQ (bands.getSelectedBand(), 1);
 }
 
 }
