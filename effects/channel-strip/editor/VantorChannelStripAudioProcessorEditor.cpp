@@ -78,9 +78,23 @@ VantorChannelStripAudioProcessorEditor::VantorChannelStripAudioProcessorEditor (
 
     const auto box = view.plate.presetBox;
     start (view, { .previous = { box.getX() - 9, box.getY() + 5, 10, 20 }, .box = box, .next = { box.getRight() + 3, box.getY() + 5, 10, 20 } });
+    loadDefaultPresetSoon (juce::Thread::getCurrentThreadId());
+}
 
-    if (isUntouched (strip))
-        presets.loadDefaultPreset();
+/** Until a VST3 window on Linux is attached, the framework runs timers on a thread of its own, and changes don't reach the
+    DAW. So the preset waits for the first timer on the thread that has created the window.
+*/
+void VantorChannelStripAudioProcessorEditor::loadDefaultPresetSoon (juce::Thread::ThreadID windowThread)
+{
+    juce::Timer::callAfterDelay (5, [window = SafePointer (this), windowThread] {
+        if (window == nullptr)
+            return;
+
+        if (juce::Thread::getCurrentThreadId() != windowThread)
+            window->loadDefaultPresetSoon (windowThread);
+        else if (isUntouched (window->strip))
+            window->presets.loadDefaultPreset();
+    });
 }
 
 void VantorChannelStripAudioProcessorEditor::buildControlHighlights()

@@ -24,6 +24,7 @@ public:
 private:
     static Design makeDesign();
 
+    void loadDefaultPresetSoon (juce::Thread::ThreadID windowThread);
     void buildControlHighlights();
 
     /** Switches the question about unsaved work on again. */

@@ -6,6 +6,7 @@
 #include "kit/presets/PresetFiles.h"
 #include "kit/widgets/ProTools.h"
 #include "platform/Folders.h"
+#include "platform/MessagePump.h"
 #include "tests/support/GestureLog.h"
 #include "tests/support/SineGain.h"
 #include "tests/support/WindowTest.h"
@@ -91,19 +92,22 @@ TEST_F (ChannelStripEditor, takesATypedValueAsOneGesture)
 TEST_F (ChannelStripEditor, loadsTheDefaultPresetOnlyIntoAnUntouchedInstance)
 {
     writePreset (userFolder, "Default.ZRV", 3.0f);
+    const auto driveAfterOpening = [this] {
+        open();
+        EXPECT_NEAR (p.drive, 0.1f, 0.001f) << "a DAW doesn't hear of changes while the window is created";
+        Platform::deliverMessagesFor (50);
+        return p.drive.get();
+    };
 
     set (p.mix, 50.0f);
-    open();
-    EXPECT_NEAR (p.drive, 0.1f, 0.001f) << "automation has touched it";
+    EXPECT_NEAR (driveAfterOpening(), 0.1f, 0.001f) << "automation has touched it";
 
     set (p.mix, 100.0f);
     const auto newState = save();
-    open();
-    EXPECT_NEAR (p.drive, 3.0f, 0.001f);
+    EXPECT_NEAR (driveAfterOpening(), 3.0f, 0.001f);
 
     processor.setStateInformation (newState.getData(), static_cast<int> (newState.getSize()));
-    open();
-    EXPECT_NEAR (p.drive, 0.1f, 0.001f) << "it comes from a project";
+    EXPECT_NEAR (driveAfterOpening(), 0.1f, 0.001f) << "it comes from a project";
 }
 
 TEST_F (ChannelStripEditor, asksBeforeAPresetReplacesUnsavedWork)
