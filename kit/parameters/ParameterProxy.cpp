@@ -48,7 +48,8 @@ float ParameterProxy::getDefaultValue() const
 juce::String ParameterProxy::getName (int maximumLength) const
 {
     const auto bound = target.read();
-    return (bound ? bound->getName() : name).substring (0, maximumLength);
+    const auto wholeName = bound ? bound->getName() : name;
+    return (bound && wholeName.length() > maximumLength ? bound->getShortName() : wholeName).substring (0, maximumLength);
 }
 
 juce::String ParameterProxy::getLabel() const

@@ -30,6 +30,10 @@ public:
         virtual void setValue (float newValue) const = 0;
         virtual float getDefaultValue() const = 0;
         virtual juce::String getName() const = 0;
+
+        /** The name for a DAW that has no room for the whole one. Its beginning should tell the parameters apart. */
+        virtual juce::String getShortName() const { return getName(); }
+
         virtual juce::String getLabel() const = 0;
         virtual int getNumSteps() const = 0;
         virtual bool isDiscrete() const = 0;

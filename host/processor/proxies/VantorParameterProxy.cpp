@@ -34,8 +34,11 @@ struct HostedTarget final : ParameterProxy::Target
         const auto* entry = FxCatalogue::find (binding.effectType);
         const juce::String effectName (entry != nullptr ? entry->shortName : "");
 
-        return "Monitor FX " + juce::String (binding.slotIndex + 1) + ": " + effectName + ": " + parameter.getName (64);
+        return getPlace() + effectName + ": " + parameter.getName (64);
     }
+
+    juce::String getShortName() const override { return getPlace() + parameter.getName (64); }
+    juce::String getPlace() const { return "Monitor FX " + juce::String (binding.slotIndex + 1) + ": "; }
 
     const VantorParameterProxy::Binding binding;
     const juce::AudioProcessorParameter& parameter = *binding.parameter;

@@ -59,6 +59,8 @@ TEST_F (StandInParameters, followEffectsToTheirPlaces)
     chain.insert (makeEffect (0.25f), 0, 4);
     chain.insert (makeEffect (0.5f), 2, 10);
     EXPECT_EQ (nameAt (2), "Monitor FX 1: Brannic: Mul-tiply");
+    EXPECT_EQ (at (2).getName (32), nameAt (2));
+    EXPECT_EQ (at (2).getName (31), "Monitor FX 1: Mul-tiply") << "where it is too long, the effect's name is left out";
     EXPECT_EQ (at (2).getName (12), "Monitor FX 1");
     EXPECT_EQ (nameAt (4), "Monitor FX 3: ZRV: Mul-tiply");
     EXPECT_EQ (at (4).getValue(), 0.5f);
