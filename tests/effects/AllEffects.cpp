@@ -12,6 +12,7 @@
 #include "effects/tube-midrange-eq/Kln4Sound.h"
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
 #include "effects/tube-program-eq/Rtv2cSound.h"
+#include "glue/device/EffectTypes.h"
 
 namespace Vantor::Test
 {
@@ -27,9 +28,9 @@ std::unique_ptr<EffectProcessor> make()
 }
 
 template <typename Processor>
-EffectKind kindOf (const char* name)
+EffectKind kindOf (const char* name, int type)
 {
-    return { .name = name, .make = make<Processor, false>, .makePrint = make<Processor, true> };
+    return { .name = name, .type = type, .make = make<Processor, false>, .makePrint = make<Processor, true> };
 }
 
 }
@@ -37,12 +38,12 @@ EffectKind kindOf (const char* name)
 const std::vector<EffectKind>& allEffects()
 {
     static const std::vector<EffectKind> kinds {
-        kindOf<VantorChannelStripAudioProcessor> ("ChannelStrip"),
-        kindOf<BrannicAudioProcessor> ("Brannic"),
-        kindOf<SelvaneAudioProcessor> ("Selvane"),
-        kindOf<Vell5cAudioProcessor> ("Vell5c"),
-        kindOf<Kln4AudioProcessor> ("Kln4"),
-        kindOf<Rtv2cAudioProcessor> ("Rtv2c"),
+        kindOf<VantorChannelStripAudioProcessor> ("ChannelStrip", EffectType::channelStrip),
+        kindOf<BrannicAudioProcessor> ("Brannic", EffectType::modernCompressor),
+        kindOf<SelvaneAudioProcessor> ("Selvane", EffectType::modernEq),
+        kindOf<Vell5cAudioProcessor> ("Vell5c", EffectType::opticalCompressor),
+        kindOf<Kln4AudioProcessor> ("Kln4", EffectType::tubeMidRangeEq),
+        kindOf<Rtv2cAudioProcessor> ("Rtv2c", EffectType::tubeProgramEq),
     };
 
     return kinds;

@@ -11,6 +11,7 @@ namespace Vantor::Test
 struct EffectKind
 {
     const char* name;
+    int type; // see EffectTypes.h
     std::unique_ptr<EffectProcessor> (*make)();
     std::unique_ptr<EffectProcessor> (*makePrint)();
 };

@@ -1,3 +1,5 @@
+#include "glue/device/FxTree.h"
+#include "glue/tree/Identifiers.h"
 #include "tests/effects/AllEffects.h"
 #include "tests/support/TemporaryHome.h"
 
@@ -117,6 +119,19 @@ TEST_P (EveryEffect, takesNoOtherEffectsState)
         restore (*effect, state);
         EXPECT_EQ (save (*effect) != before, fits) << other.name;
         EXPECT_EQ (effect->loadPreset (state.getData(), state.getSize()), fits) << other.name;
+    }
+}
+
+TEST_P (EveryEffect, hasAPlaceInItsSlotForWhatCanBeAutomated)
+{
+    // VantorMirel stores a parameter only if the slot has a node for it.
+    const auto slot = FxTree::writeDefaultParameters (GetParam().type, "fx0");
+    const auto stored = slot.getChildWithName (Id::parameters);
+
+    for (const auto* parameter : effect->getParameters())
+    {
+        const auto name = parameter->getName (64);
+        EXPECT_TRUE (! parameter->isAutomatable() || stored.getChildWithName (name.removeCharacters (" -/")).isValid()) << name;
     }
 }
 
