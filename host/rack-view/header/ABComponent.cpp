@@ -9,6 +9,18 @@
 namespace Vantor::Mirel
 {
 
+namespace
+{
+
+/** Gives a preset's name to the version that is not active. */
+void storePresetName (const juce::ValueTree& rack, const juce::String& name)
+{
+    if (auto stored = ABSideEffect::getStoredVersion (rack); stored.isValid())
+        stored.setProperty (Id::preset, name, nullptr);
+}
+
+}
+
 ABComponent::ABComponent() : isA (Id::ABStateIsA, [this] (const juce::var& value) { refresh (value); })
 {
     describe (buttonA, "Version A", "Switches the rack to version A.");
@@ -19,7 +31,7 @@ ABComponent::ABComponent() : isA (Id::ABStateIsA, [this] (const juce::var& value
     {
         button->setToggleable (true);
         button->setWantsKeyboardFocus (false);
-        button->onClick = [this, button] { isA.write (button == &buttonA); };
+        button->onClick = [this, button] { switchTo (button == &buttonA); };
         addAndMakeVisible (button);
     }
 
@@ -39,11 +51,37 @@ void ABComponent::refresh (bool showsA)
     buttonB.setToggleState (! showsA, juce::dontSendNotification);
 }
 
-/** Before the first switch there is no other version. */
+void ABComponent::switchTo (bool showsA)
+{
+    auto rack = isA.getNode();
+    const auto name = rack[Id::preset].toString();
+    const auto stored = ABSideEffect::getStoredVersion (rack);
+
+    if (static_cast<bool> (isA.getValue()) == showsA)
+        return;
+
+    isA.write (showsA);
+
+    // The first switch only stores the rack.
+    if (stored.isValid())
+        rack.setProperty (Id::preset, stored[Id::preset].toString(), nullptr);
+
+    storePresetName (rack, name);
+
+    if (stored.isValid())
+        juce::NullCheckedInvocation::invoke (onExchange);
+}
+
 void ABComponent::transfer() const
 {
-    if (const auto stored = ABSideEffect::getStoredVersion (isA.getNode()); stored.isValid())
-        ABSideEffect::copySlots (isA.getNode(), stored);
+    const auto& rack = isA.getNode();
+
+    // Before the first switch there is no other version.
+    if (const auto stored = ABSideEffect::getStoredVersion (rack); stored.isValid())
+    {
+        ABSideEffect::copySlots (rack, stored);
+        storePresetName (rack, rack[Id::preset]);
+    }
 }
 
 void ABComponent::resized()

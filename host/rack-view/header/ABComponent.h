@@ -6,11 +6,13 @@
 
 #include <juce_gui_basics/juce_gui_basics.h>
 
+#include <functional>
+
 namespace Vantor::Mirel
 {
 
-/** Switches between two versions of a rack, and copies the active one over the other. It only writes the choice: an
-    ABSideEffect exchanges the slots.
+/** Switches between two versions of a rack, and copies the active one over the other. It writes the choice, and an
+    ABSideEffect then exchanges the slots. The name of the rack's preset goes with them.
 */
 class ABComponent final : public juce::Component
 {
@@ -19,10 +21,14 @@ public:
 
     void setTree (const juce::ValueTree& rack) { isA.attachTo (rack); }
 
+    /** Called after the two versions have changed places. */
+    std::function<void()> onExchange;
+
     void resized() override;
 
 private:
     void refresh (bool showsA);
+    void switchTo (bool showsA);
     void transfer() const;
 
     juce::TextButton buttonA { "A" }, buttonB { "B" };

@@ -21,6 +21,10 @@ HeaderComponent::HeaderComponent (HostModel& modelToShow, DialogComponent& dialo
     monitorPresets.onSavedAs = [this] { printPresets.rebuildMenu(); };
     printPresets.onSavedAs = [this] { monitorPresets.rebuildMenu(); };
 
+    // Whether the version was changed before the switch is unknown.
+    monitorVersions.onExchange = [this] { monitorPresets.markModified(); };
+    printVersions.onExchange = [this] { printPresets.markModified(); };
+
     addChildComponent (monitorPresets);
     addChildComponent (printPresets);
     addChildComponent (monitorVersions);

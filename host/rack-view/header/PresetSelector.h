@@ -40,6 +40,9 @@ public:
 
     void presetMenuItemChosen (int id) override;
 
+    /** Shows that the rack has changed since its preset was loaded or saved. */
+    void markModified();
+
     /** Called after "Save As", which may have added a file to the folder. */
     std::function<void()> onSavedAs;
 
@@ -58,7 +61,6 @@ private:
     void followPresetName();
     int getPosition() const;
     void showName();
-    void markModified();
     void updateMenuItems();
 
     HostModel& model;

@@ -280,6 +280,35 @@ TEST_F (Header, savesOnlyThePresetThatThisRackNames)
     }
 }
 
+TEST_F (Header, neverSavesAVersionOverTheOthersPreset)
+{
+    const ABSideEffect rule (rack(), nullptr);
+    const auto file = makePreset ("Loud.vmrl", { EffectType::modernEq });
+    const auto untouched = bytesOf (file);
+    fixture.addEffects (Rack::monitor, { EffectType::modernEq });
+    turnKnob();
+
+    findButton ("Version B")->onClick();
+    choose (PresetSelector::openId, file);
+    EXPECT_EQ (shown(), "Loud");
+
+    findButton ("Version A")->onClick();
+    deliverMessages();
+    EXPECT_EQ (rack()[Id::preset], "") << "this version never had a preset";
+    turnKnob();
+    choose (PresetSelector::saveId);
+    EXPECT_EQ (bytesOf (file), untouched);
+
+    findButton ("Version B")->onClick();
+    deliverMessages();
+    EXPECT_EQ (shown(), "Loud*");
+    EXPECT_TRUE (canSave());
+
+    findButton ("Copy version")->onClick();
+    findButton ("Version A")->onClick();
+    EXPECT_EQ (rack()[Id::preset], "Loud.vmrl");
+}
+
 TEST_F (Header, comparesTwoVersionsOfTheRackThatItsTabShows)
 {
     const ABSideEffect rule (rack(), nullptr);
