@@ -91,6 +91,18 @@ void EffectMirror::takeBypass (const juce::Identifier& property)
     }
 }
 
+void EffectMirror::takePreset()
+{
+    if (! effect.hasOtherPreset (slot))
+        return;
+
+    passReportsOn(); // the plug-in gets its whole state back, and its values may be rounded by that
+    effect.pushPresetState (slot);
+
+    for (std::size_t i = 0; i < agreements.size(); ++i)
+        agree (i);
+}
+
 void EffectMirror::takeHostChange (const VantorParameterProxy& proxy)
 {
     for (std::size_t i = 0; i < agreements.size(); ++i)

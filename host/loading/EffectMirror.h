@@ -28,6 +28,11 @@ public:
     /** Called when "bypassed" or "bypassedDueToOverload" of the slot has changed. */
     void takeBypass (const juce::Identifier& property);
 
+    /** Called when the slot's preset name or dirty flag has changed. Another instance that runs the same rack may have
+        loaded a preset, and its name must come with the values.
+    */
+    void takePreset();
+
     /** Called when a parameter's node has been added to the slot. */
     void takeParameter (const juce::ValueTree& node);
 

@@ -292,6 +292,11 @@ void RackLoader::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Id
         if (auto* mirror = findMirror (tree))
             mirror->takeBypass (property);
     }
+    else if (property == Id::fxPresetName || property == Id::fxIsDirty)
+    {
+        if (auto* mirror = findMirror (tree))
+            mirror->takePreset();
+    }
     else if (property == Id::ABStateIsA)
     {
         for (const auto rack : bothRacks)

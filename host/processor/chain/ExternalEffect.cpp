@@ -119,8 +119,20 @@ void ExternalEffect::pushPresetState (const juce::ValueTree& slot)
     juce::VSTPluginFormat::setChunkData (&plugin, chunk.getData(), static_cast<int> (chunk.getSize()), true);
 }
 
+bool ExternalEffect::hasOtherPreset (const juce::ValueTree& slot) const
+{
+    if (isStoringPreset)
+        return false;
+
+    const auto preset = readState (plugin).getChildWithName (presetType);
+    return preset.isValid()
+           && (preset[presetName].toString() != slot[Id::fxPresetName].toString()
+               || static_cast<bool> (preset[presetDirty]) != static_cast<bool> (slot[Id::fxIsDirty]));
+}
+
 void ExternalEffect::handleAsyncUpdate()
 {
+    const juce::ScopedValueSetter<bool> storing (isStoringPreset, true);
     const auto preset = readState (plugin).getChildWithName (presetType);
     auto slot = getSlot();
 

@@ -77,6 +77,9 @@ public:
     /** Copies the preset's name and dirty flag from the slot into the plug-in. */
     void pushPresetState (const juce::ValueTree& slot);
 
+    /** Whether the slot names another preset than the plug-in, and not because updateSlotPreset is writing it. */
+    bool hasOtherPreset (const juce::ValueTree& slot) const;
+
 private:
     friend class EffectChain;
     friend class ParameterProxies;
@@ -90,6 +93,7 @@ private:
     int slotIndex;
     std::vector<ParameterMapping> mappings;
     juce::Identifier bypassId;
+    bool isStoringPreset = false;
     EffectTreeListener treeListener;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ExternalEffect)

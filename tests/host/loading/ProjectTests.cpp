@@ -152,6 +152,15 @@ TEST_F (Project, holdsThePresetThatAnEffectHasLoadedByItself)
 
     EXPECT_TRUE (waitUntil ([this] { return rack.getChild (0)[Id::fxPresetName] == "Drums"; }));
     EXPECT_NEAR (rack.getChild (0).getChildWithName (Id::parameters).getChildWithName (Id::Threshold)[Id::value], 0.5, 1e-5);
+
+    // Another instance that runs this rack loads a preset: the plug-in must not save the new values over "Drums".
+    rack.getChild (0).getChildWithName (Id::parameters).getChildWithName (Id::Threshold).setProperty (Id::value, 0.25, nullptr);
+    rack.getChild (0).setProperty (Id::fxPresetName, "Vocals", nullptr);
+    load (processor);
+    ASSERT_TRUE (juce::VSTPluginFormat::getChunkData (&plugin, chunk, false));
+    EXPECT_EQ (readStateChunk (chunk.getData(), chunk.getSize()).getChildWithName ("Preset")["name"], "Vocals");
+    EXPECT_EQ (rack.getChild (0)[Id::fxPresetName], "Vocals");
+    EXPECT_NEAR (valueOf (processor, 0, Id::Threshold), 0.25f, 1e-5f);
 }
 
 TEST_F (Project, keepsTheTubeEqualisersSwitchedOffOrOn)
