@@ -75,9 +75,30 @@ void SelvaneAudioProcessor::parameterChanged (const juce::String&, float value)
     soloBand = static_cast<int> (value);
 }
 
+/** In a new instance the parameter names another band than the one that is selected. */
+juce::ValueTree SelvaneAudioProcessor::copyState()
+{
+    auto state = EffectProcessor::copyState();
+    state.getChildWithProperty ("id", parameters.selectedBand.paramID).setProperty ("value", static_cast<float> (getSelectedBand()), nullptr);
+    return state;
+}
+
+/** Takes over the state's selected band, or keeps the current one in a state without any. */
+void SelvaneAudioProcessor::completeState (juce::ValueTree& state)
+{
+    auto band = state.getChildWithProperty ("id", parameters.selectedBand.paramID);
+
+    if (! band.isValid())
+        state.appendChild (band = { "PARAM", { { "id", parameters.selectedBand.paramID } } }, nullptr);
+
+    if (band.hasProperty ("value"))
+        soloBand = static_cast<int> (parameters.selectedBand.range.getRange().clipValue (band["value"]));
+    else
+        band.setProperty ("value", static_cast<float> (getSelectedBand()), nullptr);
+}
+
 void SelvaneAudioProcessor::stateRestored()
 {
-    soloBand = static_cast<int> (parameters.selectedBand.get());
     parameters.voicing.setValueNotifyingHost (0.0f);
 }
 

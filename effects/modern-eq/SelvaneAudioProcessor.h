@@ -38,6 +38,8 @@ public:
 
 private:
     void parameterChanged (const juce::String& id, float value) override;
+    juce::ValueTree copyState() override;
+    void completeState (juce::ValueTree&) override;
     void stateRestored() override;
 };
 

@@ -172,13 +172,13 @@ juce::Point<int> EffectProcessor::getWindowSize() const
 void EffectProcessor::getStateInformation (juce::MemoryBlock& destination)
 {
     const juce::ScopedLock lock (stateLock);
-    destination = makeChunk (parameterState.copyState());
+    destination = makeChunk (copyState());
 }
 
 juce::MemoryBlock EffectProcessor::makePreset (const juce::String& name)
 {
     const juce::ScopedLock lock (stateLock);
-    auto state = parameterState.copyState();
+    auto state = copyState();
     state.getOrCreateChildWithName (presetType, nullptr).setProperty (presetName, name, nullptr).setProperty (presetDirty, false, nullptr);
     return makeChunk (state);
 }
@@ -245,7 +245,7 @@ EffectProcessor::ReadState EffectProcessor::readState (const void* data, std::si
         if (const auto parameters = readLegacyRack (data, size))
         {
             const juce::ScopedLock lock (stateLock);
-            auto state = parameterState.copyState();
+            auto state = copyState();
             effect.legacyParameters.parameterDictToState (*parameters, *this, state);
 
             // The current preset's name doesn't belong to these values: "Save" would write them over that preset.
@@ -269,7 +269,10 @@ void EffectProcessor::adoptState (const ReadState& newState)
     addMissingParts (state);
 
     if (newState.tree.isValid())
+    {
+        completeState (state);
         parameterState.replaceState (state);
+    }
 
     recalledLegacy = effect.legacyParameters.numKeys > 0 && (newState.wasLegacy || juce::PluginHostType().isAbletonLive());
     ++stateRevision;

@@ -132,6 +132,14 @@ protected:
     /** A derived class calls this in its constructor. */
     void setSound (std::unique_ptr<EffectSound> newSound) { sound = std::move (newSound); }
 
+    /** Returns the current state as it is saved. Any thread. */
+    virtual juce::ValueTree copyState() { return parameterState.copyState(); }
+
+    /** Called before the parameters take a state's values, on the thread that restores it. A parameter which the state
+        doesn't list gets its default, unless this function adds it.
+    */
+    virtual void completeState (juce::ValueTree&) {}
+
     /** Called after each attempt to load a state or a preset, on the thread that made the attempt. */
     virtual void stateRestored() {}
 

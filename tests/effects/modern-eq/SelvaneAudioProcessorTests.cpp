@@ -61,6 +61,30 @@ TEST_F (Selvane, aNewInstanceHearsItsLastBand)
     EXPECT_LT (gainDbAt (10000.0), -30.0);
 }
 
+TEST_F (Selvane, keepsTheSelectedBandWhenAStateHasNone)
+{
+    const auto restore = [this] (const juce::String& parameter) {
+        juce::MemoryBlock state;
+        juce::AudioProcessor::copyXmlToBinary (*juce::parseXML ("<state>" + parameter + "</state>"), state);
+        processor.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+        return processor.getSelectedBand();
+    };
+
+    processor.setStateInformation ("no state", 8);
+    EXPECT_EQ (processor.getSelectedBand(), 5);
+
+    juce::MemoryBlock newState;
+    processor.getStateInformation (newState);
+    processor.setStateInformation (newState.getData(), static_cast<int> (newState.getSize()));
+    EXPECT_EQ (processor.getSelectedBand(), 5) << "as VantorMirel does it with a new effect";
+    EXPECT_EQ (restore (R"(<PARAM id="Bypass" value="1"/>)"), 5);
+    EXPECT_EQ (restore (R"(<PARAM id="eqParameterID_SelectedBand" value="0"/>)"), 0);
+
+    processor.setSelectedBand (3);
+    EXPECT_EQ (restore (R"(<PARAM id="Bypass" value="0"/>)"), 3);
+    EXPECT_EQ (p.selectedBand.get(), 3.0f);
+}
+
 TEST_F (Selvane, noControlClicks)
 {
     for (int band = 1; band < 5; ++band)
