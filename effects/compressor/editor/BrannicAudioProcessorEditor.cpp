@@ -8,6 +8,8 @@ namespace Vantor
 namespace
 {
 
+constexpr int filterBand = 1; // the side chain's first band is a high-pass
+
 CompressorView::Parameters bindParameters (BrannicAudioProcessor& brannic)
 {
     const auto& p = brannic.parameters;
@@ -64,13 +66,14 @@ BrannicAudioProcessorEditor::BrannicAudioProcessorEditor (BrannicAudioProcessor&
       compressorView (bindParameters (brannic), brannic.levelFeed, brannic, brannic.historyChoice, sideChainView, {})
 {
     addAndMakeVisible (compressorView);
+    sideChainView.showBand (filterBand);
     compressorView.showSideChain (brannic.showSideChain);
     compressorView.onViewChosen = [this] (bool showsSideChain) {
         brannic.showSideChain = showsSideChain;
 
         if (showsSideChain)
         {
-            brannic.bindable[brannic.parameters.selectedBand].setValue (1.0f);
+            sideChainView.showBand (filterBand);
             sideChainView.update (brannic.getSampleRate(), updatesPerSecond);
         }
     };

@@ -20,6 +20,9 @@ public:
     /** Shows the present values and the next block of the spectrum. */
     void update (double sampleRate, float callsPerSecond);
 
+    /** See EqualiserView::showBand. */
+    void showBand (int band) { equaliser.showBand (band); }
+
     void resized() override { equaliser.setBounds (getLocalBounds()); }
 
 private:

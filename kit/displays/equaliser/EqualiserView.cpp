@@ -82,7 +82,7 @@ EqualiserView::EqualiserView (Parameters parametersToShow, AnalysisFeed* feed, b
     soloButton.onClick = [this] {
         // The displayed band may not have been written to its parameter yet, and a saved solo must be restored on that band.
         if (soloButton.getToggleState())
-            setSelectedBand (getSelectedBand());
+            setSelectedBand (shownBand >= 0 ? shownBand : getSelectedBand());
 
         refreshFromParameters();
     };
@@ -203,13 +203,16 @@ int EqualiserView::getSelectedBand() const
     if (previewedBand >= 0)
         return previewedBand;
 
+    if (shownBand >= 0 && ! parameters.solo.isOn())
+        return shownBand;
+
     // The index is truncated, not rounded, because the solo code reads it that way.
     return std::clamp (static_cast<int> (parameters.selectedBand.getValue()), 0, getNumBands() - 1);
 }
 
 void EqualiserView::setSelectedBand (int band)
 {
-    previewedBand = bandBeforePreview = -1;
+    shownBand = previewedBand = bandBeforePreview = -1;
     parameters.selectedBand.setValue (static_cast<float> (band));
 }
 

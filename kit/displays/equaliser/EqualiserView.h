@@ -54,6 +54,9 @@ public:
     /** Shows the present values and the next block of the spectrum. */
     void update (double sampleRate, float callsPerSecond);
 
+    /** Shows a band without selecting it, until the user selects one. In solo, the selected band is heard and shown. */
+    void showBand (int band) { shownBand = band; }
+
     // These responses are drawn as the curves.
     std::complex<double> getBandResponse (int band, double frequency) const override;
     std::complex<double> getTotalResponse (double frequency) const override;
@@ -106,7 +109,8 @@ private:
     CustomTextButton soloButton;
 
     HeldGesture handleGesture;
-    int previewedBand = -1; // shown, but not selected
+    int shownBand = -1; // shown in place of the selected one, except in solo
+    int previewedBand = -1; // shown in place of both while the mouse is over its handle
     int bandBeforePreview = -1; // selected again after a preview that is heard
     ModernControls controls { *this };
 

@@ -127,13 +127,16 @@ TEST_F (BrannicEditor, movesABellByItsHandle)
     set (p.filterIsPeak, 1.0f);
     set (p.filterFrequency, 632.0f); // the middle of the graph
     open();
-    EXPECT_EQ (p.selectedBand.get(), 0.0f);
+    window->update();
+    const auto before = save();
     click (sideChainTab);
-    EXPECT_EQ (p.selectedBand.get(), 1.0f);
+    EXPECT_EQ (window->getControlParameterIndex (*window->getComponentAt (gainKnob)), p.filterGain.getParameterIndex());
+    EXPECT_EQ (save(), before) << "a look changes nothing";
 
     drag ({ 385, 153 }, { 385, 102 }); // up by a sixth of 36 dB
     EXPECT_NEAR (p.filterGain, 6.0f, 0.1f);
     EXPECT_NEAR (p.filterFrequency, 632.0f, 1.0f);
+    EXPECT_EQ (p.selectedBand.get(), 1.0f);
 
     // The next window shows the same view.
     window.reset();
