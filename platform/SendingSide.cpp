@@ -27,9 +27,11 @@ SOCKET duplicateSocket (int handle) noexcept
 
 }
 
-SendingSide::SendingSide (int socketHandle) noexcept
+SendingSide::SendingSide (int socketHandle, int longestWriteMs) noexcept
     : duplicate (static_cast<std::intptr_t> (duplicateSocket (socketHandle)))
 {
+    const auto milliseconds = static_cast<DWORD> (longestWriteMs);
+    setsockopt (static_cast<SOCKET> (socketHandle), SOL_SOCKET, SO_SNDTIMEO, reinterpret_cast<const char*> (&milliseconds), sizeof (milliseconds));
 }
 
 SendingSide::~SendingSide() { closesocket (static_cast<SOCKET> (duplicate)); }
@@ -37,9 +39,11 @@ void SendingSide::end() const noexcept { shutdown (static_cast<SOCKET> (duplicat
 
 #else
 
-SendingSide::SendingSide (int socketHandle) noexcept
+SendingSide::SendingSide (int socketHandle, int longestWriteMs) noexcept
     : duplicate (dup (socketHandle))
 {
+    const timeval time { .tv_sec = longestWriteMs / 1000, .tv_usec = longestWriteMs % 1000 * 1000 };
+    setsockopt (socketHandle, SOL_SOCKET, SO_SNDTIMEO, &time, sizeof (time));
 }
 
 SendingSide::~SendingSide() { close (static_cast<int> (duplicate)); }

@@ -5,7 +5,7 @@
 namespace Vantor::Platform
 {
 
-/** Shuts down the sending side of a socket that another object owns and may close at any moment.
+/** Limits the writes to a socket that another object owns and may close at any moment, and shuts down its sending side.
 
     Closing a socket while the peer is still sending resets the connection, and the peer loses what it has not read yet.
     Shutting down the sending side first lets the peer read everything and then close the connection itself.
@@ -13,7 +13,8 @@ namespace Vantor::Platform
 class SendingSide
 {
 public:
-    explicit SendingSide (int socketHandle) noexcept;
+    /** From now on a write that takes longer fails. It may have sent a part. */
+    SendingSide (int socketHandle, int longestWriteMs) noexcept;
     ~SendingSide();
 
     SendingSide (const SendingSide&) = delete;

@@ -22,6 +22,8 @@ namespace
 
 constexpr juce::uint32 magicNumber = 0xf2b49e2c;
 constexpr juce::uint32 longestGoodbyeMs = 500;
+constexpr juce::uint32 longestWaitForTreeMs = 5000;
+constexpr int longestWriteMs = 5000;
 
 /** Removes nodes without properties and children, from the leaves up. */
 void pruneEmptyBranches (juce::ValueTree tree)
@@ -45,6 +47,7 @@ struct GlueClientImpl::Shared
     std::vector<GlueApp*> applications;
     std::unique_ptr<GlueClientImpl> client;
     std::vector<int> ports { controlApplicationPorts.begin(), controlApplicationPorts.end() };
+    std::function<juce::uint32()> clock = juce::Time::getMillisecondCounter;
 };
 
 GlueClientImpl::Shared& GlueClientImpl::getShared()
@@ -61,13 +64,20 @@ void GlueClientImpl::setPorts (std::vector<int> ports)
     shared.ports = std::move (ports);
 }
 
+void GlueClientImpl::setClock (std::function<juce::uint32()> clock)
+{
+    auto& shared = getShared();
+    const juce::ScopedLock lock (shared.lock);
+    shared.clock = std::move (clock);
+}
+
 GlueClientImpl& GlueClientImpl::registerApp (GlueApp& app)
 {
     auto& shared = getShared();
     const juce::ScopedLock lock (shared.lock);
 
     if (shared.client == nullptr)
-        shared.client.reset (new GlueClientImpl (shared.ports));
+        shared.client.reset (new GlueClientImpl (shared));
 
     shared.applications.push_back (&app);
     shared.client->attachApp (app);
@@ -136,13 +146,17 @@ void GlueClientImpl::forEachAppBelow (const juce::String& path, const std::funct
     });
 }
 
-GlueClientImpl::GlueClientImpl (std::vector<int> ports)
+GlueClientImpl::GlueClientImpl (const Shared& shared)
     : GlueConnectorWithTXThread ({}),
       juce::InterprocessConnection (false, magicNumber),
+      clock (shared.clock),
       synchroniser (std::make_unique<GlueClientVTSynchronizer> (*this)),
       decoder (*synchroniser),
-      connectThread (std::make_unique<MakeConnection> (*this, std::move (ports))),
-      deadConnectionCheck (500, ScopedTimer::Repeat::always, [this] { disconnectIfDead(); })
+      connectThread (std::make_unique<MakeConnection> (*this, shared.ports)),
+      deadConnectionCheck (500, ScopedTimer::Repeat::always, [this] {
+          // If the message thread was busy, a tree may still be waiting behind this call.
+          liveness.post ([this] { disconnectIfDead(); });
+      })
 {
     startMakingConnection();
 }
@@ -212,7 +226,8 @@ void GlueClientImpl::connectionMade()
 
     discardUnsentMessages();
     decoder.reset();
-    sendingSide.emplace (getSocket()->getRawSocketHandle());
+    sendingSide.emplace (getSocket()->getRawSocketHandle(), longestWriteMs);
+    connectionTimeMs = clock();
     connected = true;
     Log::writeGeneric ("GlueClient::connectionMade\r\n");
 
@@ -259,15 +274,25 @@ void GlueClientImpl::dropSharedTree()
 
 void GlueClientImpl::disconnectIfDead()
 {
-    // After a damaged header the framework stops reading without reporting a lost connection.
-    if (connected && ! isConnected())
+    const std::unique_lock lock (writing, std::try_to_lock);
+
+    // During a write the framework may hold its own lock until the peer reads on.
+    if (! connected || ! lock.owns_lock())
+        return;
+
+    // After a damaged header the framework stops reading without reporting a lost connection. A peer that sends no tree is
+    // not the control application.
+    if (! isConnected() || (! sharedTree.isValid() && clock() - connectionTimeMs > longestWaitForTreeMs))
         disconnect();
 }
 
 void GlueClientImpl::sendMessageNow (const juce::MemoryBlock& encodedMessage)
 {
-    if (connected)
-        sendMessage (encodedMessage);
+    const std::lock_guard lock (writing);
+
+    // A peer that has stopped reading may have got half a message, so nothing more can be sent to it.
+    if (connected && ! sendMessage (encodedMessage))
+        connectionLost();
 }
 
 void GlueClientImpl::transmit (std::shared_ptr<Message> message)

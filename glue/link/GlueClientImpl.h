@@ -10,6 +10,7 @@
 #include <atomic>
 #include <functional>
 #include <memory>
+#include <mutex>
 #include <optional>
 #include <vector>
 
@@ -40,6 +41,9 @@ public:
     /** Replaces the ports that the next client of this process tries, for tests. */
     static void setPorts (std::vector<int> ports);
 
+    /** Replaces the clock, in milliseconds, that the next client of this process reads, for tests. Any thread calls it. */
+    static void setClock (std::function<juce::uint32()>);
+
     void sendCommand (const juce::String& text) override;
     void setCommandCallback (GlueApp& owner, std::function<void (juce::String)> callback) override;
 
@@ -51,7 +55,7 @@ private:
     class GlueClientVTSynchronizer;
     struct Shared;
 
-    explicit GlueClientImpl (std::vector<int> ports);
+    explicit GlueClientImpl (const Shared&);
 
     static Shared& getShared();
     static void releaseSharedInstance();
@@ -81,7 +85,10 @@ private:
     // Sender thread
     void sendMessageNow (const juce::MemoryBlock& encodedMessage) override;
 
+    const std::function<juce::uint32()> clock;
     std::atomic<bool> connected { false };
+    std::atomic<juce::uint32> connectionTimeMs { 0 };
+    std::mutex writing; // taken for as long as the sender thread writes
     bool hasReachedItself = false; // connect thread
     std::optional<Platform::SendingSide> sendingSide; // connect thread; message thread once the connect thread has ended
     juce::ValueTree sharedTree;

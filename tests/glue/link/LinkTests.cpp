@@ -2,10 +2,14 @@
 #include "platform/Process.h"
 #include "tests/glue/link/LinkFixture.h"
 
+#include <algorithm>
 #include <array>
+#include <atomic>
 #include <csignal>
 #include <string>
+#include <sys/socket.h>
 #include <thread>
+#include <utility>
 
 namespace Vantor::Test
 {
@@ -79,6 +83,56 @@ TEST_F (BareLinkTest, passesByAListenerThatHangsUp)
     ASSERT_TRUE (waitUntil ([&] { return app.isAttached(); }));
     EXPECT_GE (juce::Time::getMillisecondCounter() - start, 190u);
     EXPECT_EQ (app.numLosses, 0);
+}
+
+TEST_F (BareLinkTest, passesByAListenerThatSaysNothing)
+{
+    std::atomic<juce::uint32> time { 0 };
+    GlueClientImpl::setClock ([&] { return time.load(); });
+    GlueClientImpl::setPorts ({ listener.getBoundPort(), peer.getPort() });
+
+    auto app = std::make_unique<TestApp>();
+    const auto silent = acceptClient();
+    time = 5000;
+    EXPECT_FALSE (waitUntil ([&] { return app->isAttached(); }, 1000)) << "the control application may be busy";
+    time = 5001;
+    EXPECT_TRUE (waitUntil ([&] { return app->isAttached(); }));
+    EXPECT_EQ (app->numLosses, 0);
+
+    time = 100000;
+    EXPECT_FALSE (waitUntil ([&] { return ! app->isAttached(); }, 1000)) << "the control application may have nothing to say";
+
+    app.reset();
+    GlueClientImpl::setClock (juce::Time::getMillisecondCounter);
+}
+
+TEST_F (BareLinkTest, leavesAPeerThatStopsReading)
+{
+    GlueClientImpl::setPorts ({ listener.getBoundPort(), peer.getPort() });
+    TestApp app;
+    const auto deaf = acceptClient (app);
+    listener.close();
+    app.sendCommand (juce::String::repeatedString ("more than the socket takes ", 1'000'000));
+
+    std::string received;
+
+    for (char next = 0; received.find ("more") == std::string::npos && deaf->read (&next, 1, true) == 1;)
+        received += next;
+
+    ::shutdown (deaf->getRawSocketHandle(), SHUT_WR);
+
+    // The message thread must not wait for the peer.
+    auto lastCall = juce::Time::getMillisecondCounter();
+    juce::uint32 longestPauseMs = 0;
+
+    EXPECT_TRUE (waitUntil ([&] {
+        const auto now = juce::Time::getMillisecondCounter();
+        longestPauseMs = std::max (longestPauseMs, now - std::exchange (lastCall, now));
+        return app.numLosses == 1 && app.isAttached();
+    },
+                            2 * muchTooLongMs));
+
+    EXPECT_LT (longestPauseMs, 2000u);
 }
 
 TEST_F (LinkTest, keepsBothCopiesInStep)
