@@ -15,6 +15,10 @@ namespace
 
 constexpr int rulePriority = 3;
 
+// The rules of real interfaces need about 25. Without a limit, a damaged tree whose rules answer each other for ever would
+// use up the stack.
+constexpr int mostNestedWrites = 200;
+
 /** The suppressed rules, by the type of the node whose "ignoreSideEffects" suppresses them. */
 std::map<juce::String, std::vector<SideEffects*>>& suppressedRules()
 {
@@ -104,7 +108,10 @@ void SideEffects::resumeSuppressed (const juce::ValueTree& node)
 
 void SideEffects::setProperty (juce::ValueTree node, const juce::Identifier& property, const juce::var& value)
 {
-    if (node.isValid() && ! value.isVoid() && ! isSameNonFiniteNumber (node[property], value))
+    static int numNestedWrites = 0;
+    const juce::ScopedValueSetter<int> nesting (numNestedWrites, numNestedWrites + 1);
+
+    if (numNestedWrites <= mostNestedWrites && node.isValid() && ! value.isVoid() && ! isSameNonFiniteNumber (node[property], value))
         node.setProperty (property, value, nullptr);
 }
 

@@ -33,7 +33,9 @@ protected:
     /** Whether the rule is suppressed. If so, initialise is called when that ends. */
     bool isSuppressed();
 
-    /** All rules write through this. It does nothing for an unchanged value, a void value or an invalid node. */
+    /** All rules write through this. It does nothing for an unchanged value, a void value or an invalid node, nor for a
+        write that is the answer to 200 others.
+    */
     static void setProperty (juce::ValueTree node, const juce::Identifier& property, const juce::var& value);
 
     /** The other one of a pair of siblings: pairs begin at even indices. Invalid without "index" or without sibling. */

@@ -77,7 +77,7 @@ void MonitorWorkflowSideEffects::handleOutputChange (juce::ValueTree output, con
 
 void MonitorWorkflowSideEffects::handleEntryChange (const juce::ValueTree& entry, const juce::Identifier& property)
 {
-    const auto left = outputs.getChildWithProperty (Id::index, 2 * static_cast<juce::int64> (entry[Id::index]));
+    const auto left = outputs.getChildWithProperty (Id::index, 2 * juce::int64 { static_cast<int> (entry[Id::index]) });
     const auto right = left.getSibling (1);
 
     if (! MonitorWorkflow::isSpeakerOutput (left))

@@ -1,10 +1,13 @@
 #include "glue/rules/SideEffects.h"
 
+#include "glue/rules/inputs/GroupSideEffects.h"
 #include "glue/tree/Identifiers.h"
 
 #include <gtest/gtest.h>
 
 #include <limits>
+#include <memory>
+#include <vector>
 
 using namespace Vantor;
 
@@ -136,6 +139,27 @@ TEST_F (SideEffectsTest, twoRulesThatMirrorEachOtherComeToRest)
         partner.setProperty (Id::volume, 0.5, nullptr);
         EXPECT_EQ (channel[Id::volume], juce::var (0.5));
     }
+}
+
+TEST_F (SideEffectsTest, rulesThatAnswerEachOtherForEverEnd)
+{
+    // In a damaged tree, each of these takes the next one for its partner.
+    std::vector<std::unique_ptr<GroupSideEffects>> rules;
+    device.removeAllChildren (nullptr);
+
+    for (int i = 0; i < 10000; ++i)
+    {
+        const juce::ValueTree input ("hwin" + juce::String (i), { { "index", 0 }, { "group", false } });
+        device.appendChild (input, nullptr);
+        rules.push_back (std::make_unique<GroupSideEffects> (input, nullptr));
+    }
+
+    device.getChild (0).setProperty (Id::group, true, nullptr);
+    EXPECT_TRUE (device.getChild (25)[Id::group]) << "real interfaces need as many";
+    EXPECT_FALSE (device.getChild (9999)[Id::group]);
+
+    device.getChild (5000).setProperty (Id::group, true, nullptr);
+    EXPECT_TRUE (device.getChild (5001)[Id::group]) << "the next change counts anew";
 }
 
 }
