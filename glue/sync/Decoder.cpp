@@ -14,6 +14,9 @@ namespace
 // More than any real message; a damaged header must not make the decoder wait for gigabytes.
 constexpr uint64_t largestPayload = uint64_t { 64 } << 20;
 
+// Damaged bytes can look like the headers of many large payloads, which would all be checked.
+constexpr uint64_t mostBytesCheckedInVain = uint64_t { 64 } << 20;
+
 void logError (const std::exception& error)
 {
     Log::write (Log::messageRX, juce::String (error.what()) + "\n", LogLevel::error);
@@ -39,9 +42,15 @@ void Decoder::processData (const void* data, size_t size, Transmitter* context)
         return;
 
     const auto* bytes = static_cast<const uint8_t*> (data);
+
+    // Each message of the connection begins with a frame, so a header that still waits for its payload was a damaged one.
+    if (Frame first {}; ! buffer.empty() && findFrame (bytes, size, first) == Search::found)
+        buffer.clear();
+
     buffer.insert (buffer.end(), bytes, bytes + size);
 
     size_t position = 0;
+    uint64_t numCheckedInVain = 0;
 
     while (position < buffer.size())
     {
@@ -53,6 +62,11 @@ void Decoder::processData (const void* data, size_t size, Transmitter* context)
 
         if (search == Search::damaged)
         {
+            numCheckedInVain += frame.payloadSize;
+
+            if (numCheckedInVain > mostBytesCheckedInVain)
+                return buffer.clear();
+
             ++position;
             continue;
         }

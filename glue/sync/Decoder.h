@@ -19,8 +19,8 @@ namespace Vantor::ValueTreeSyncProtocol
 
 /** Finds the frames in the received bytes, however they were split, and calls the handler for each.
 
-    Damaged bytes are skipped one by one until a valid frame begins. The calls are posted to the message thread in the
-    order of the frames, and are dropped once the handler is destroyed.
+    Damaged bytes are skipped one by one until a valid frame begins, at the latest with the next message of the connection.
+    The calls are posted to the message thread in the order of the frames, and are dropped once the handler is destroyed.
 */
 class Decoder
 {

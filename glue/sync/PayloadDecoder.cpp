@@ -101,14 +101,19 @@ HandlerCall decodeSetTree (ByteReader payload)
 
 HandlerCall decodeSetKeys (const ByteReader& payload)
 {
+    constexpr int mostKeys = 200000; // as many as a tree can have properties
+
     const auto data = inflate (payload.getPosition(), payload.getNumBytesLeft());
     ByteReader table (data.getData(), data.getSize());
 
     const auto basePath = table.readText();
     Handler::KeyTable keys;
 
-    while (table.getNumBytesLeft() >= sizeof (uint32_t))
+    for (int numKeys = 0; table.getNumBytesLeft() >= sizeof (uint32_t); ++numKeys)
     {
+        if (numKeys == mostKeys)
+            throw std::logic_error ("Decoder unexpected number of keys");
+
         const auto index = table.readUint32();
         keys.try_emplace (index, table.readText());
     }

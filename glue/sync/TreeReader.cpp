@@ -2,6 +2,7 @@
 
 #include "glue/sync/ByteReader.h"
 
+#include <set>
 #include <stdexcept>
 
 namespace Vantor::ValueTreeSyncProtocol
@@ -10,7 +11,10 @@ namespace Vantor::ValueTreeSyncProtocol
 namespace
 {
 
+// Much more than the control application's tree has, but little enough to be applied at once.
 constexpr int greatestDepth = 64;
+constexpr int mostItems = 200000;
+constexpr size_t mostNames = 20000;
 
 /** The numbers by which the framework tells the kinds of values apart. */
 enum class ValueKind : uint8_t
@@ -53,11 +57,66 @@ juce::Identifier readName (ByteReader& reader)
     return name;
 }
 
-juce::var readValue (ByteReader& reader, int depth)
+/** Checks the size of a tree before anything is built: a few bytes can be inflated to millions of nodes. */
+class SizeCheck
 {
-    if (depth > greatestDepth)
-        throw std::logic_error ("Decoder unexpected depth");
+public:
+    void checkNode (ByteReader& reader, int depth = 1)
+    {
+        countItem (depth);
+        countName (reader);
 
+        for (auto count = readCount (reader); count > 0; --count)
+        {
+            countName (reader);
+            checkValue (reader, depth);
+        }
+
+        for (auto count = readCount (reader); count > 0; --count)
+            checkNode (reader, depth + 1);
+    }
+
+private:
+    void checkValue (ByteReader& reader, int depth)
+    {
+        countItem (depth);
+
+        const auto size = readCount (reader);
+
+        if (size == 0)
+            return;
+
+        auto value = reader.readBlock (size);
+
+        if (static_cast<ValueKind> (value.readByte()) == ValueKind::array)
+            for (auto count = readCount (value); count > 0; --count)
+                checkValue (value, depth + 1);
+    }
+
+    void countItem (int depth)
+    {
+        if (depth > greatestDepth)
+            throw std::logic_error ("Decoder unexpected depth");
+
+        if (++numItems > mostItems)
+            throw std::logic_error ("Decoder unexpected number of nodes and properties");
+    }
+
+    /** The framework keeps all names in one sorted list, so many different ones take long. */
+    void countName (ByteReader& reader)
+    {
+        names.insert (reader.readText());
+
+        if (names.size() > mostNames)
+            throw std::logic_error ("Decoder unexpected number of names");
+    }
+
+    int numItems = 0;
+    std::set<juce::String> names;
+};
+
+juce::var readValue (ByteReader& reader)
+{
     const auto size = readCount (reader);
 
     if (size == 0)
@@ -87,7 +146,7 @@ juce::var readValue (ByteReader& reader, int depth)
             juce::Array<juce::var> elements;
 
             for (auto count = readCount (value); count > 0; --count)
-                elements.add (readValue (value, depth + 1));
+                elements.add (readValue (value));
 
             return elements;
         }
@@ -97,22 +156,19 @@ juce::var readValue (ByteReader& reader, int depth)
 }
 
 /** Each node is filled after it was appended: appending a full one would walk through all its children. */
-void readContent (ByteReader& reader, juce::ValueTree& tree, int depth)
+void readContent (ByteReader& reader, juce::ValueTree& tree)
 {
-    if (depth > greatestDepth)
-        throw std::logic_error ("Decoder unexpected depth");
-
     for (auto count = readCount (reader); count > 0; --count)
     {
         const auto name = readName (reader);
-        tree.setProperty (name, readValue (reader, depth), nullptr);
+        tree.setProperty (name, readValue (reader), nullptr);
     }
 
     for (auto count = readCount (reader); count > 0; --count)
     {
         juce::ValueTree child (readName (reader));
         tree.appendChild (child, nullptr);
-        readContent (reader, child, depth + 1);
+        readContent (reader, child);
     }
 }
 
@@ -120,8 +176,11 @@ juce::ValueTree readRoot (ByteReader& reader)
 {
     try
     {
+        auto unread = reader;
+        SizeCheck().checkNode (unread);
+
         juce::ValueTree tree (readName (reader));
-        readContent (reader, tree, 1);
+        readContent (reader, tree);
         return tree;
     }
     catch (const std::logic_error&)
