@@ -50,8 +50,6 @@ public:
     Active createPartner() const;
 
 private:
-    juce::Range<float> toDisplay (juce::Range<float> gainsDb) const noexcept;
-
     juce::ValueTree input, settings, model;
     int index = 0;
     int kind = 2;

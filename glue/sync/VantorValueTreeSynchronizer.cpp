@@ -77,6 +77,10 @@ void VantorValueTreeSynchronizer::send (BuildMessage&& buildMessage) const
 
 void VantorValueTreeSynchronizer::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifier& property)
 {
+    // If a node of the control application lacks this switch for the rules, it works on this side alone.
+    if (property == Id::ignoreSideEffects && mapper.findKeyForProperty (tree, property) == nullptr)
+        return;
+
     const auto descriptor = Descriptor::forProperty (tree, property);
 
     if (tree.hasProperty (property))

@@ -49,6 +49,10 @@ public:
 
     juce::String keyForTree (const juce::ValueTree&) const;
     juce::String keyForProperty (const juce::ValueTree&, const juce::Identifier& property) const;
+
+    /** Null for a property without a key. */
+    const juce::String* findKeyForProperty (const juce::ValueTree&, const juce::Identifier& property) const;
+
     const Descriptor& descriptorForKey (const juce::String& key) const;
 
     /** Registers the tree if it has no key yet; an invalid tree gives an empty text. */
@@ -67,9 +71,6 @@ protected:
     {
         size_t operator() (const juce::String& key) const;
     };
-
-    /** Null for a property without a key. */
-    const juce::String* findKeyForProperty (const juce::ValueTree&, const juce::Identifier& property) const;
 
 private:
     struct RegisteredTree
