@@ -24,7 +24,7 @@ void LinkQuestion::open (Kind newKind, const juce::ValueTree& device, std::funct
     if (kind == Kind::whoseEffects)
     {
         preference.emplace (device, Id::recallDeviceStatePreference);
-        preference->ask ([this, asked = number] (bool isFirst) { answer (asked, isFirst, preference->isDontAskAgain()); });
+        preference->ask ([this, asked = number] (bool isFirst) { answer (asked, isFirst); });
     }
 }
 
@@ -51,23 +51,24 @@ void LinkQuestion::withdrawDialog()
 LinkQuestion::Callback LinkQuestion::makeCallback()
 {
     return [question = juce::WeakReference (this), asked = number] (bool isYes, bool dontAskAgain) {
-        if (question != nullptr)
-            question->answer (asked, isYes, dontAskAgain);
+        if (question == nullptr || ! question->isOpen() || asked != question->number)
+            return;
+
+        // All instances that wait for this answer get it from the preference.
+        if (question->kind == Kind::whoseEffects)
+            question->preference->setPreference (isYes, dontAskAgain);
+
+        question->answer (asked, isYes);
     };
 }
 
-void LinkQuestion::answer (int answeredNumber, bool isYes, bool dontAskAgain)
+void LinkQuestion::answer (int answeredNumber, bool isYes)
 {
     if (! isOpen() || answeredNumber != number)
         return;
 
     const auto answered = std::exchange (onAnswer, nullptr);
     withdrawDialog();
-
-    // Other instances share the preference, so a one-time answer must not be written there.
-    if (kind == Kind::whoseEffects && dontAskAgain)
-        preference->setPreference (isYes, true);
-
     answered (isYes);
 }
 

@@ -28,7 +28,9 @@ public:
     /** Returns the answer that the user saved for this interface with "don't ask again", if any. */
     static std::optional<bool> findRememberedAnswer (const juce::ValueTree& device);
 
-    /** A whoseEffects question can also be answered by the control application, or at once by a remembered choice. */
+    /** A whoseEffects question can also be answered by the control application, by the window of another instance that
+        asks the same, or at once by a remembered choice.
+    */
     void open (Kind, const juce::ValueTree& device, std::function<void (bool isYes)> onAnswer);
     void close();
 
@@ -42,7 +44,7 @@ public:
     Callback makeCallback();
 
 private:
-    void answer (int answeredNumber, bool isYes, bool dontAskAgain);
+    void answer (int answeredNumber, bool isYes);
     void withdrawDialog();
 
     Kind kind = Kind::whoseEffects;

@@ -70,8 +70,15 @@ void LinkedRacks::follow (const juce::ValueTree& fxChannel)
 {
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
     processor.effectsChannel.restoreOwn();
-    processor.effectsChannel.getOwn().setProperty (Id::alias, getSharedTreeRegistry().registerSharedTree (fxChannel), nullptr);
+    alias = getSharedTreeRegistry().registerSharedTree (fxChannel);
+    restoreAlias();
     needsEffects = true;
+}
+
+void LinkedRacks::restoreAlias()
+{
+    const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
+    processor.effectsChannel.getOwn().setProperty (Id::alias, alias, nullptr);
 }
 
 void LinkedRacks::adopt (const juce::ValueTree& monitorRack)
@@ -134,13 +141,14 @@ void LinkedRacks::unlink()
 
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
     processor.effectsChannel.restoreOwn();
-    auto own = processor.effectsChannel.getOwn();
+    const auto own = processor.effectsChannel.getOwn();
 
     // The interface may have no such rack.
     if (const auto heard = processor.effectsChannel.getRack (Rack::monitor); heard.getParent() != own)
         copyMonitorRack (heard);
 
-    own.setProperty (Id::alias, juce::String(), nullptr);
+    alias.clear();
+    restoreAlias();
     channel = {};
     needsEffects = true;
 }

@@ -36,6 +36,9 @@ public:
     /** Points the instance at the linked channel's node, also after the control application has replaced that node. */
     void follow (const juce::ValueTree& fxChannel);
 
+    /** Puts the instance's alias back after the control application has changed it. */
+    void restoreAlias();
+
     /** Continues in the instance's own rack with the effects of one that the control application has removed from the
         linked channel.
     */
@@ -65,6 +68,7 @@ private:
 
     VantorMirelAudioProcessor& processor;
     ChannelReference channel;
+    juce::String alias; // leads to the linked channel's node
     bool isWritingLink = false;
     std::atomic<bool> needsEffects { false };
     SideEffectInstaller ownRules;

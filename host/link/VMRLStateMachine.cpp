@@ -80,6 +80,10 @@ void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const ju
 
         linkChannel (wanted);
     }
+    else if (property == Id::alias && tree == processor.effectsChannel.getOwn())
+    {
+        racks.restoreAlias();
+    }
     else if (property == Id::isAvailable && ! processor.isInControlApplication && hasLostChannel())
     {
         // Check again later: inputs disappear briefly while the interface changes its format.
@@ -92,6 +96,9 @@ void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const ju
 
 void VMRLStateMachine::valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child)
 {
+    if (child == processor.effectsChannel.getOwn())
+        racks.restoreAlias();
+
     if (! racks.getLinkedChannel().isChannel())
         return;
 

@@ -250,6 +250,31 @@ TEST_F (HostLink, staysWhenTheControlApplicationReplacesItsNodes)
     }
 }
 
+TEST_F (HostLink, keepsItsRackWhenTheControlApplicationOverwritesTheAlias)
+{
+    LinkedInstance other (state);
+    other.openWindow();
+    link (other, first, true);
+
+    for (const auto isLinked : { false, true })
+    {
+        if (isLinked)
+            link (instance, third, true);
+
+        const auto rack = instance.getRack();
+
+        for (const auto& alias : { juce::var(), juce::var (""), other.processor.effectsChannel.getOwn()[Id::alias] })
+        {
+            auto own = instance.processor.effectsChannel.getOwn();
+            own.setProperty (Id::alias, alias, nullptr);
+            EXPECT_EQ (instance.getRack(), rack) << alias.toString();
+        }
+
+        fill (instance.getRack(), "edited");
+        expectIdleWith (instance, "edited");
+    }
+}
+
 TEST_F (HostLink, losesNoEffectsWhenTheControlApplicationDeletesARack)
 {
     const auto remove = [] (const juce::ValueTree& node) { node.getParent().removeChild (node, nullptr); };
@@ -323,6 +348,9 @@ TEST_F (HostLink, endsWhenTheInputIsNotAvailable)
     expectIdleWith (instance, "hardware");
     EXPECT_EQ (instance.getLinkValue(), 0);
 
+    // The control application can send any number.
+    state.getInput (3).setProperty (Id::index, std::numeric_limits<int>::min(), nullptr);
+
     // The project's effects are there all the same, and so they are when the input doesn't exist.
     for (const auto link : { 3, 100, std::numeric_limits<int>::min() })
     {
@@ -339,27 +367,38 @@ TEST_F (HostLink, endsWhenTheInputIsNotAvailable)
     expectIdleWith (instance, "project");
 }
 
-TEST_F (HostLink, remembersTheAnswerOnRequest)
+TEST_F (HostLink, asksOnceForAllInstancesThatWait)
 {
+    const auto getPreference = [this] { return static_cast<int> (state.getDevices().getChild (0)[Id::recallDeviceStatePreference]); };
     LinkedInstance other (state);
-    fill (other.getOwnRack(), "other");
     other.openWindow();
-    other.machine.linkChannel (first);
 
-    // One answer doesn't speak for other instances, unless the user wants so.
-    link (instance, third, false);
-    deliverMessages();
-    EXPECT_TRUE (other.isAsked());
+    for (const auto keepsProject : { false, true })
+    {
+        fill (state.getRack (0), "first");
+        fill (other.getRack(), "other");
+        other.machine.linkChannel (first);
+        link (instance, third, keepsProject);
+        EXPECT_EQ (getPreference(), keepsProject ? -1 : -2);
 
+        // The answer is on its way to the other instance, and is none to a newer question.
+        instance.machine.linkChannel (second);
+        deliverMessages();
+        expectIdleWith (other, keepsProject ? "other" : "first");
+        EXPECT_TRUE (instance.isAsked());
+
+        instance.answer (true);
+        instance.machine.unlinkChannel();
+        other.machine.unlinkChannel();
+    }
+
+    // It is remembered on request.
+    link (instance, first, true);
     instance.machine.linkChannel (second);
     instance.answer (true, true);
-    deliverMessages();
-    expectIdleWith (other, "other");
-    EXPECT_EQ (effectsIn (state.getRack (0)), "other");
-    EXPECT_EQ (static_cast<int> (state.getDevices().getChild (0)[Id::recallDeviceStatePreference]), 1);
-
+    EXPECT_EQ (getPreference(), 1);
     instance.machine.linkChannel (third);
-    expectIdleWith (instance, "hardware");
+    EXPECT_FALSE (instance.isAsked());
 }
 
 TEST_F (HostLink, asksInTheWindowThatOpensNext)
