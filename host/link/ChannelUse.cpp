@@ -13,7 +13,7 @@ namespace
 
 bool covers (ChannelReference channel, int inputIndex)
 {
-    return channel.isChannel() && (channel.index == inputIndex || (channel.isStereo && channel.index == inputIndex - 1));
+    return channel.isChannel() && (channel.index == inputIndex || (channel.isStereo && channel.index + 1 == inputIndex));
 }
 
 void addToCount (const juce::ValueTree& inputs, ChannelReference channel, int difference)

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <limits>
+
 namespace Vantor::Mirel
 {
 
@@ -11,7 +13,8 @@ struct ChannelReference
     int index = -1;
     bool isStereo = false;
 
-    bool isChannel() const noexcept { return index >= 0; }
+    /** The highest index has no link value, and no input behind it. */
+    bool isChannel() const noexcept { return index >= 0 && index < std::numeric_limits<int>::max(); }
 
     int toLinkValue() const noexcept
     {
