@@ -100,7 +100,7 @@ void deliverWaitingWindowEvents()
     });
 }
 
-void adoptWindowPosition (const juce::Component& component)
+void adoptWindowBounds (const juce::Component& component)
 {
     auto* const display = findDisplay();
     auto* const peer = component.getPeer();
@@ -115,8 +115,8 @@ void adoptWindowPosition (const juce::Component& component)
 
     if (juce::X11Symbols::getInstance()->xGetWindowAttributes (display, window, &attributes) != 0)
     {
-        const auto position = juce::Point (attributes.x, attributes.y).toDouble() / peer->getPlatformScaleFactor();
-        peer->getComponent().setTopLeftPosition (position.roundToInt());
+        const juce::Rectangle<int> bounds (attributes.x, attributes.y, attributes.width, attributes.height);
+        peer->getComponent().setBounds (bounds / peer->getPlatformScaleFactor());
     }
 }
 
@@ -141,30 +141,13 @@ void returnIdleKeyboardToDaw (const juce::Component& window)
         focusManagedWindow (display, dawWindow);
 }
 
-bool hasChildWindowInCorner (void* windowHandle)
-{
-    auto* const display = findDisplay();
-
-    if (display == nullptr || windowHandle == nullptr)
-        return false;
-
-    const auto& x11 = *juce::X11Symbols::getInstance();
-    const auto window = reinterpret_cast<Window> (windowHandle);
-    const juce::XWindowSystemUtilities::ScopedXLock lock;
-
-    int x = 0, y = 0;
-    Window child = None;
-    return x11.xTranslateCoordinates (display, window, window, 0, 0, &x, &y, &child) != 0 && child != None;
-}
-
 #else
 
 void deliverWaitingWindowEvents()
 {
 }
-void adoptWindowPosition (const juce::Component&) {}
+void adoptWindowBounds (const juce::Component&) {}
 void returnIdleKeyboardToDaw (const juce::Component&) {}
-bool hasChildWindowInCorner (void*) { return false; }
 
 #endif
 

@@ -14,18 +14,15 @@ namespace Vantor::Platform
 */
 void deliverWaitingWindowEvents();
 
-/** The framework's first painting moves a plug-in's window back to the corner where it was created, unless the framework has
+/** The framework's first painting gives a plug-in's window the bounds back with which it was created, unless the framework has
     heard by then that the window's owner has placed it elsewhere. Call this just before, with any component of the window.
 */
-void adoptWindowPosition (const juce::Component&);
+void adoptWindowBounds (const juce::Component&);
 
 /** The framework takes the keyboard focus at each click and swallows all keys from then on, the DAW's space bar too. This
     gives the focus back to the DAW's window around ours, unless a text box, a dialog or a menu is using it. Call it in
     the window's timer.
 */
 void returnIdleKeyboardToDaw (const juce::Component& window);
-
-/** Whether a window that lies in this one, given by its handle, stands in its upper left corner. */
-bool hasChildWindowInCorner (void* windowHandle);
 
 }

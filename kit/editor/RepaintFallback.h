@@ -18,13 +18,18 @@ public:
     explicit RepaintFallback (juce::Component& window) : screen (&window, [this, &window] { pictureBegins (window); }) {}
 
     /** To be called in the window's timer. It serves all windows of the plug-in, menus too. */
-    void update() const
+    void update()
     {
-        constexpr juce::uint32 longestWaitMs = 250;
+        constexpr juce::uint32 longestWaitMs = 250, longestIdleMs = 1000;
         Platform::deliverWaitingWindowEvents();
+        const auto now = juce::Time::getMillisecondCounter();
 
-        if (juce::Time::getMillisecondCounter() - lastPicture < longestWaitMs)
+        // On Linux a window that has painted nothing for three seconds loses its image. Its next painting would count as its first,
+        // which moves it back to where the framework last knew it to be.
+        if (now - lastPicture < longestWaitMs && now - lastRepaint < longestIdleMs)
             return;
+
+        lastRepaint = now;
 
         for (int i = juce::ComponentPeer::getNumPeers(); --i >= 0;)
             if (auto* peer = juce::ComponentPeer::getPeer (i))
@@ -35,12 +40,12 @@ private:
     void pictureBegins (const juce::Component& window)
     {
         if (lastPicture == 0)
-            Platform::adoptWindowPosition (window);
+            Platform::adoptWindowBounds (window);
 
         lastPicture = juce::Time::getMillisecondCounter();
     }
 
-    juce::uint32 lastPicture = 0;
+    juce::uint32 lastPicture = 0, lastRepaint = 0;
     juce::VBlankAttachment screen;
 };
 

@@ -4,7 +4,6 @@
 #include "host/LookAndFeels/Icons.h"
 #include "host/processor/FxCatalogue.h"
 #include "platform/HostedWindows.h"
-#include "platform/SystemWindows.h"
 
 #include <algorithm>
 #include <utility>
@@ -14,6 +13,8 @@ namespace Vantor::Mirel
 
 namespace
 {
+
+constexpr int shortestIntervalMs = 5;
 
 juce::AttributedString makeNotice (int effectType, LoadFailure failure)
 {
@@ -83,7 +84,7 @@ void PluginComponent::setScale (float scale)
     // The framework scales the bounds itself.
     editor->setScaleFactor (scale);
     resized();
-    startTimer (5);
+    startTimer (shortestIntervalMs);
 }
 
 void PluginComponent::resized()
@@ -94,15 +95,19 @@ void PluginComponent::resized()
 
 void PluginComponent::timerCallback()
 {
-    // On Linux an effect can move its own window into the corner of ours, when it paints or resizes it while we place it.
-    // The framework only places it again when its bounds change.
-    if (Platform::hasChildWindowInCorner (getWindowHandle()))
-    {
-        editor->setBounds (getLocalBounds().translated (0, 1));
-        resized();
-    }
+    auto* const peer = getPeer();
 
-    startTimer (std::min (getTimerInterval() + 1, 100));
+    if (peer == nullptr)
+        return;
+
+    // On Linux an effect that paints or resizes its window while we place it sends it back to where it last knew it to be. The
+    // framework would place it again only when its bounds change.
+    const auto& window = peer->getComponent();
+    const auto scale = peer->getPlatformScaleFactor() * window.getDesktopScaleFactor();
+    const auto place = window.getLocalArea (editor.get(), editor->getLocalBounds()).toDouble() * scale;
+    const auto hasMoved = Platform::keepChildWindowAt (place.toNearestInt(), peer->getNativeHandle());
+
+    startTimer (hasMoved ? shortestIntervalMs : std::min (getTimerInterval() + 1, 100));
 }
 
 void PluginComponent::paint (juce::Graphics& g)

@@ -4,9 +4,11 @@
 #include "host/loading/RackLoader.h"
 #include "host/rack-view/VantorMirelAudioProcessorEditor.h"
 #include "host/rack-view/slots/RackEditing.h"
+#include "platform/SystemWindows.h"
 #include "tests/host/support/TestEffect.h"
 #include "tests/host/window/Controls.h"
 #include "tests/support/TemporaryHome.h"
+#include "tools/plugin-host/EditorWindow.h"
 
 #include <gtest/gtest.h>
 
@@ -142,6 +144,47 @@ TEST_F (HostedWindows, nameTheEffectThatIsMissing)
 
     juce::ValueTree (processor.getAppTree()).setProperty (Id::visibleTab, HostModel::printTab, nullptr);
     EXPECT_TRUE (comesToTell ("BrannicPrint is not installed"));
+}
+
+/** Needs a display, which another entry of the test list gives it. */
+TEST (HostedWindowsOnADisplay, comeBackToTheirPlace)
+{
+    // The framework's stray X errors end any program that isn't an application.
+    auto& createApplication = juce::JUCEApplicationBase::createInstance;
+    const juce::ScopedValueSetter application (
+        createApplication, +[]() -> juce::JUCEApplicationBase* { return nullptr; });
+
+    if (! Hosting::hasDisplay())
+        GTEST_SKIP();
+
+    juce::Component window, content, effectWindow;
+    const auto makeEditor = [] (auto& effect) { return new juce::GenericAudioProcessorEditor (effect); };
+    auto effect = std::make_unique<TestEffect> (TestEffect::Options { .makeEditor = makeEditor });
+    PluginComponent holder ({ .plugin = std::make_shared<HostedPlugin> (std::move (effect)) });
+
+    content.setTransform (juce::AffineTransform::scale (1.5f));
+    content.setSize (400, 300);
+    content.addAndMakeVisible (holder);
+    holder.setBounds (20, 40, 300, 200);
+    window.addAndMakeVisible (content);
+    window.setSize (600, 450);
+    window.addToDesktop (0);
+    window.setVisible (true);
+    holder.openEditor (1.0f);
+    effectWindow.addToDesktop (0, window.getWindowHandle());
+    effectWindow.setVisible (true);
+
+    const juce::Rectangle<int> place (30, 60, 450, 300);
+    const auto isBack = [&] {
+        Platform::deliverWaitingWindowEvents();
+        return effectWindow.getBounds() == place;
+    };
+
+    for (const auto& misplaced : { place.withPosition (0, 0), place.withSize (300, 200), place.translated (160, 0) })
+    {
+        effectWindow.setBounds (misplaced);
+        EXPECT_TRUE (waitUntil (isBack)) << effectWindow.getBounds().toString();
+    }
 }
 
 }
