@@ -22,14 +22,14 @@ void drawScale (juce::Graphics& g, int width)
     for (int i = 0; i <= ticksPerSide; ++i)
     {
         const auto fromCentre = 3 * i + (i > 0 ? 1 : 0);
-        const auto top = i % 4 == 0 ? 1 : 4;
-        g.fillRect (half + fromCentre, top, 1, barTop - top);
-        g.fillRect (half - fromCentre - 1, top, 1, barTop - top);
+        const auto tick = juce::Rectangle<int> (1, barTop).withTop (i % 4 == 0 ? 1 : 4).toFloat();
+        g.fillRect (tick.withX (static_cast<float> (half + fromCentre)));
+        g.fillRect (tick.withX (static_cast<float> (half - fromCentre - 1)));
     }
 
     const juce::Rectangle<int> bar (0, barTop, width, 6);
     g.setColour (HostPalette::groove);
-    g.fillRect (bar);
+    g.fillRect (bar.toFloat());
     g.setColour (juce::Colour (0xff605f6a));
     g.setFont (getRobotoBoldFont (7.0f));
     g.drawText ("L", bar.reduced (1, 0), juce::Justification::centredLeft, false);

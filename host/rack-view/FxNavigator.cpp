@@ -158,9 +158,13 @@ void FxNavigator::copyRackState (const juce::ValueTree& source, juce::ValueTree 
 //==============================================================================
 void FxNavigator::paint (juce::Graphics& g)
 {
-    const auto offersEffects = printBay.selector.isVisible() || monitorBay.selector.isVisible();
-
     g.fillAll (HostPalette::background);
+}
+
+/** At some scales a child reaches a pixel into the frame around it. */
+void FxNavigator::paintOverChildren (juce::Graphics& g)
+{
+    const auto offersEffects = printBay.selector.isVisible() || monitorBay.selector.isVisible();
     g.setColour (getTabColour (model, model.getVisibleTab()));
     g.drawRect (offersEffects ? getLocalBounds() : tabs.getBounds().expanded (2), 2);
 }

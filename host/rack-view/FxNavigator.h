@@ -23,6 +23,7 @@ public:
     void setScale (float);
 
     void paint (juce::Graphics&) override;
+    void paintOverChildren (juce::Graphics&) override;
     void resized() override;
 
 private:

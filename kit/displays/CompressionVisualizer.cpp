@@ -230,14 +230,14 @@ void CompressionVisualizer::paintGround (juce::Graphics& g) const
 
     for (int i = 1; i < 4; ++i)
     {
-        g.fillRect (i * curveWidth / 4, 0, 1, height);
-        g.fillRect (0, i * height / 4, curveWidth, 1);
+        g.fillRect (juce::Rectangle<int> (i * curveWidth / 4, 0, 1, height).toFloat());
+        g.fillRect (juce::Rectangle<int> (0, i * height / 4, curveWidth, 1).toFloat());
     }
 
     horizontal (schemeColour (0xff4a4a4d, 0xff4f4f51), curveWidth, schemeColour (0xff434346, 0xff4f4f51));
 
     for (int i = 1; i < 4; ++i)
-        g.fillRect (curveWidth, i * height / 4, width - curveWidth, 1);
+        g.fillRect (juce::Rectangle<int> (curveWidth, i * height / 4, width - curveWidth, 1).toFloat());
 }
 
 void CompressionVisualizer::drawHistory (juce::Graphics& g, float LevelHistory::Point::*level, bool isFilled) const
@@ -336,7 +336,8 @@ void CompressionVisualizer::paintScale (juce::Graphics& g) const
     for (int i = 0; i < static_cast<int> (range); ++i)
     {
         const auto length = i > 0 && i % 3 == 0 ? 9 : 5;
-        g.fillRect (width - stripWidth - length, juce::roundToInt (yOf (static_cast<float> (-i))), length, 1);
+        const auto y = juce::roundToInt (yOf (static_cast<float> (-i)));
+        g.fillRect (juce::Rectangle<int> (width - stripWidth - length, y, length, 1).toFloat());
     }
 
     g.setColour (juce::Colour (0xff808080).withAlpha (0.72f));

@@ -116,7 +116,7 @@ void RackEditor::paint (juce::Graphics& g)
 {
     g.fillAll (RackPalette::window);
     g.setColour (Palette::separator);
-    g.fillRect (278, 520, 1, 24);
+    g.fillRect (278.0f, 520.0f, 1.0f, 24.0f);
     g.drawImage (getSchemeImage ("title"), Place::title.toFloat());
 
     g.setColour (RackPalette::footerText);

@@ -84,7 +84,7 @@ TEST_P (EveryView, paintsWithAllItsImagesAndWritesNothing)
         page->play (100);
         advance (100);
 
-        for (const auto scale : { 1.0f, 2.0f })
+        for (const auto scale : { 1.0f, 1.25f, 1.5f, 2.0f })
             EXPECT_TRUE (page->createComponentSnapshot (page->getLocalBounds(), true, scale).isValid());
     }
 

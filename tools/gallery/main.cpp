@@ -6,22 +6,23 @@
 #include <algorithm>
 #include <cstdlib>
 #include <iostream>
+#include <vector>
 
 namespace
 {
 
 using namespace Vantor;
 
-bool writePicture (juce::Component& page, const juce::File& file, int scale)
+bool writePicture (juce::Component& page, const juce::File& file, float scale)
 {
-    const auto picture = page.createComponentSnapshot (page.getLocalBounds(), true, static_cast<float> (scale));
+    const auto picture = page.createComponentSnapshot (page.getLocalBounds(), true, scale);
     juce::FileOutputStream stream (file);
 
     return stream.openedOk() && stream.setPosition (0) && stream.truncate().wasOk()
            && juce::PNGImageFormat().writeImageToStream (picture, stream);
 }
 
-bool writePictures (const Gallery::View& view, const juce::File& folder)
+bool writePictures (const Gallery::View& view, const juce::File& folder, const std::vector<float>& scales)
 {
     constexpr int stepMs = 30, numSteps = 170; // long enough to fill the compressor's history
 
@@ -40,9 +41,9 @@ bool writePictures (const Gallery::View& view, const juce::File& folder)
 
         const auto name = juce::String (view.name) + (scheme == 0 ? "-dark" : "-light");
 
-        if (! writePicture (*page, folder.getChildFile (name + ".png"), 1)
-            || ! writePicture (*page, folder.getChildFile (name + "-2x.png"), 2))
-            return false;
+        for (const auto scale : scales)
+            if (! writePicture (*page, folder.getChildFile (name + (scale != 1.0f ? "-" + juce::String (scale) + "x" : "") + ".png"), scale))
+                return false;
     }
 
     return true;
@@ -56,8 +57,8 @@ int fail (const juce::String& error)
 
 int explain()
 {
-    std::cerr << "gallery [VIEW]          shows the views in a window, this one first\n"
-                 "gallery VIEW FOLDER     writes its pictures there, in both colour schemes and at both scales\n"
+    std::cerr << "gallery [VIEW]                  shows the views in a window, this one first\n"
+                 "gallery VIEW FOLDER [SCALE ...] writes its pictures there, in both colour schemes; at first at the scales 1 and 2\n"
                  "VIEW may hold wildcards: '*' is all of them. There are:";
 
     for (const auto& view : Gallery::allViews())
@@ -80,15 +81,23 @@ int main (int argc, char** argv)
     };
     const auto first = std::find_if (views.begin(), views.end(), isWanted);
 
-    if (argc > 3 || first == views.end())
+    std::vector<float> scales;
+
+    for (int i = 3; i < argc; ++i)
+        scales.push_back (juce::String (argv[i]).getFloatValue());
+
+    if (first == views.end() || std::any_of (scales.begin(), scales.end(), [] (float scale) { return scale < 0.25f || scale > 4.0f; }))
         return explain();
 
-    if (argc == 3)
+    if (scales.empty())
+        scales = { 1.0f, 2.0f };
+
+    if (argc > 2)
     {
         const auto folder = juce::File::getCurrentWorkingDirectory().getChildFile (juce::String::fromUTF8 (argv[2]));
 
         for (const auto& view : views)
-            if (isWanted (view) && (folder.createDirectory().failed() || ! writePictures (view, folder)))
+            if (isWanted (view) && (folder.createDirectory().failed() || ! writePictures (view, folder, scales)))
                 return fail ("can't write to " + folder.getFullPathName());
 
         return EXIT_SUCCESS;

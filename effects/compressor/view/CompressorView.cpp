@@ -172,7 +172,7 @@ void CompressorView::paint (juce::Graphics& g)
 
     for (const auto x : { 307, 477, 617 })
         if (gainView.isVisible() || x == 617)
-            g.fillRect (x, displayHeight + 10, 1, getHeight() - displayHeight - 20);
+            g.fillRect (juce::Rectangle<int> (x, displayHeight + 10, 1, getHeight() - displayHeight - 20).toFloat());
 
     const auto title = brannicArtwork().getImage (colourScheme == 1 ? "title-light" : "title-dark");
     g.drawImage (title, { 630.0f, 344.0f, 130.0f, 32.0f });

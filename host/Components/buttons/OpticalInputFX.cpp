@@ -12,7 +12,7 @@ void OpticalInputFX::paint (juce::Graphics& g)
     g.drawText ("Print", 0, fxButton.getY() - 15, getWidth(), 14, juce::Justification::centred, true);
 
     g.setColour (juce::Colours::black);
-    g.fillRect (getLocalBounds().withHeight (1));
+    g.fillRect (getLocalBounds().withHeight (1).toFloat());
 }
 
 void OpticalInputFX::resized()

@@ -268,7 +268,7 @@ void InputControls::paint (juce::Graphics& g)
         g.drawText ("Print", 0, 168, getWidth(), 14, juce::Justification::centred);
 
     g.setColour (juce::Colours::black);
-    g.fillRect (getLocalBounds().withHeight (1));
+    g.fillRect (getLocalBounds().withHeight (1).toFloat());
 }
 
 void InputControls::resized()

@@ -48,7 +48,7 @@ void Meter::paintOverChildren (juce::Graphics& g)
     g.setColour (HostPalette::attention);
 
     for (const auto& bar : bars)
-        g.fillRect (getPeakMark (bar));
+        g.fillRect (getPeakMark (bar).toFloat());
 }
 
 void Meter::resized()

@@ -40,7 +40,7 @@ void MeterBox::paint (juce::Graphics& g)
     }
 
     g.setColour (clip ? juce::Colour (0xffff822e) : HostPalette::outline);
-    g.fillRect (0, 0, width, width);
+    g.fillRect (juce::Rectangle<int> (width, width).toFloat());
 }
 
 }

@@ -21,7 +21,7 @@ void MeterNumbers::paint (juce::Graphics& g)
     for (const auto& mark : getMeterMarks (length))
     {
         const auto y = length - mark.y;
-        g.fillRect (0, y + 2, mark.hasNumber ? 6 : 4, 1);
+        g.fillRect (juce::Rectangle<int> (0, y + 2, mark.hasNumber ? 6 : 4, 1).toFloat());
 
         if (mark.hasNumber)
             g.drawText (juce::String (mark.dbBelowFullScale), 7, y, 30, 5, juce::Justification::centredLeft, true);

@@ -123,9 +123,9 @@ void BaseChannel::paint (juce::Graphics& g)
     g.fillAll (HostPalette::strip);
 
     g.setColour (juce::Colours::black);
-    g.fillRect (0, 0, getWidth(), nameHeight);
-    g.fillRect (0, 0, 1, std::max (0, getHeight() - (getIndex() == 0 ? 0 : 30)));
-    g.fillRect (0, lowerSectionTop, getWidth(), 1);
+    g.fillRect (getLocalBounds().withHeight (nameHeight).toFloat());
+    g.fillRect (getLocalBounds().withWidth (1).withTrimmedBottom (getIndex() == 0 ? 0 : 30).toFloat());
+    g.fillRect (getLocalBounds().withHeight (1).withY (lowerSectionTop).toFloat());
 
     g.setColour (juce::Colours::white);
     g.setFont (getRobotoRegularFont (10));

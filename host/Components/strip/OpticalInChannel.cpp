@@ -59,7 +59,7 @@ void OpticalInChannel::paint (juce::Graphics& g)
     InputBadge::opticalSocket().draw (g, { 8.0f, 45.0f, 16.0f, 16.0f });
 
     g.setColour (juce::Colours::black);
-    g.fillRect (0, meter.getBottom(), getWidth(), 1);
+    g.fillRect (getLocalBounds().withHeight (1).withY (meter.getBottom()).toFloat());
 }
 
 void OpticalInChannel::resized()

@@ -33,7 +33,7 @@ void DSPOverload::paint (juce::Graphics& g)
     for (int i = 0; i < 10; ++i)
     {
         g.setColour (i < getNumLitSegments() ? HostPalette::footerText : juce::Colour (0xff50555b));
-        g.fillRect (59 + 5 * i, 3, 4, 8);
+        g.fillRect (juce::Rectangle<int> (59 + 5 * i, 3, 4, 8).toFloat());
     }
 }
 

@@ -253,7 +253,7 @@ void FooterComponent::paint (juce::Graphics& g)
     g.setColour (HostPalette::background);
 
     for (const auto share : sectionStarts)
-        g.fillRect (static_cast<int> (static_cast<float> (getWidth()) * share), 12, 1, getHeight() - 24);
+        g.fillRect (getLocalBounds().reduced (0, 12).withWidth (1).withX (static_cast<int> (static_cast<float> (getWidth()) * share)).toFloat());
 }
 
 void FooterComponent::resized()

@@ -31,7 +31,7 @@ void GainMarkings::paint (juce::Graphics& g)
         const auto y = (maximumDb - db) * getHeight() / (maximumDb - minimumDb) + 2;
         const auto hasNumber = std::find (numberedDb.begin(), numberedDb.end(), db) != numberedDb.end();
         const auto length = hasNumber ? 7 : 3;
-        g.fillRect (getWidth() - length, y, length, 1);
+        g.fillRect (juce::Rectangle<int> (getWidth() - length, y, length, 1).toFloat());
 
         if (hasNumber)
             g.drawText (formatWholeDecibels (db), 0, y - 3, 12, 8, juce::Justification::centredRight, true);

@@ -43,7 +43,7 @@ void CDMPMeter::paint (juce::Graphics& g)
         else
             g.setColour (unlit);
 
-        g.fillRect (0, pitch * (numLights - 1 - light), getWidth(), lightHeight);
+        g.fillRect (juce::Rectangle<int> (0, pitch * (numLights - 1 - light), getWidth(), lightHeight).toFloat());
     }
 }
 

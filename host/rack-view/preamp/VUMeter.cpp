@@ -57,11 +57,18 @@ void VUMeter::paint (juce::Graphics& g)
     const juce::String name (scale.name);
 
     faceScaler.draw (g, preampArtwork().getImage (name + "-face"), getLocalBounds());
-    drawNeedle (g, { .pivot = scale.pivot,
-                     .length = scale.needleLength,
-                     .thickness = scale.needleLength / 60.0f,
-                     .angle = needleRestAngle + angle,
-                     .shadowOffset = { 2.0f, 2.0f } });
+
+    {
+        // At some scales the glass, under which the needle begins, ends within the last pixel.
+        const juce::Graphics::ScopedSaveState state (g);
+        g.reduceClipRegion (getLocalBounds().withTrimmedBottom (1));
+        drawNeedle (g, { .pivot = scale.pivot,
+                         .length = scale.needleLength,
+                         .thickness = scale.needleLength / 60.0f,
+                         .angle = needleRestAngle + angle,
+                         .shadowOffset = { 2.0f, 2.0f } });
+    }
+
     glassScaler.draw (g, preampArtwork().getImage (name + "-glass"), getLocalBounds());
 }
 

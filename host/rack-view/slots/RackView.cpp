@@ -32,11 +32,6 @@ void RackView::fitWidthTo (int numSlots)
     setSize (getSlotBounds (numSlots).getX(), getHeight());
 }
 
-void RackView::paint (juce::Graphics& g)
-{
-    g.fillAll (HostPalette::background);
-}
-
 void RackView::paintOverChildren (juce::Graphics& g)
 {
     if (const auto* chosen = getChosenSlot(); chosen != nullptr && chosen->isVisible())

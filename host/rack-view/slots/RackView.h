@@ -12,7 +12,6 @@ class RackView : public juce::Component
 public:
     RackView (HostModel&, HostModel::Tab);
 
-    void paint (juce::Graphics&) override;
     void paintOverChildren (juce::Graphics&) override;
 
 protected:

@@ -57,7 +57,7 @@ void FilterPlot::paint (juce::Graphics& g)
     g.setGradientFill (grid);
 
     for (const auto frequency : gridFrequencies)
-        g.fillRect (juce::roundToInt (layout.xOf (frequency)), 0, 1, getHeight());
+        g.fillRect (juce::Rectangle<int> (juce::roundToInt (layout.xOf (frequency)), 0, 1, getHeight()).toFloat());
 
     const auto left = juce::roundToInt (layout.xOf (gridFrequencies[look.fadesLevelLines ? 1 : 0]));
 
@@ -65,14 +65,14 @@ void FilterPlot::paint (juce::Graphics& g)
     {
         const auto y = getHeight() * i / (numLevelLines - 1);
         g.setGradientFill (grid);
-        g.fillRect (left, y, getWidth() - left, 1);
+        g.fillRect (juce::Rectangle<int> (left, y, getWidth() - left, 1).toFloat());
 
         if (left > 0)
         {
             const auto position = y / static_cast<double> (getHeight());
             g.setGradientFill (juce::ColourGradient::horizontal (background.getColourAtPosition (position), 0.0f,
                                                                  grid.getColourAtPosition (position), static_cast<float> (left)));
-            g.fillRect (0, y, left, 1);
+            g.fillRect (juce::Rectangle<int> (0, y, left, 1).toFloat());
         }
     }
 

@@ -41,17 +41,17 @@ void ModernFooter::paint (juce::Graphics& g)
 {
     g.fillAll (Palette::surface);
     g.setColour (schemeColour (0xff202022, 0xffb2b8bb));
-    g.fillRect (0, 0, getWidth(), 1);
+    g.fillRect (getLocalBounds().withHeight (1).toFloat());
     g.drawImage (kitArtwork().getImage (colourScheme == 1 ? "light-maker" : "dark-maker"), { 21.0f, 23.0f, 90.0f, 12.0f });
 
     g.setColour (schemeColour (0xff3e3e42, 0xffa6adb1));
-    g.fillRect (676, 18, 1, 21);
+    g.fillRect (676.0f, 18.0f, 1.0f, 21.0f);
 
     // A circled i marks where the version tooltip appears.
     g.setColour (schemeColour (0xff6a6a75, 0xff8b9196));
     g.drawEllipse (714.5f, 20.5f, 16.0f, 16.0f, 1.0f);
     g.fillEllipse (721.7f, 24.0f, 1.6f, 1.6f);
-    g.fillRect (722, 27, 1, 6);
+    g.fillRect (722.0f, 27.0f, 1.0f, 6.0f);
 }
 
 }

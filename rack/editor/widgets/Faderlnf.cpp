@@ -27,7 +27,7 @@ void Faderlnf::drawLinearSlider (juce::Graphics& g, int x, int y, int width, int
     const auto capLeft = x + width - capWidth / 2 - (capWidth == wideCapWidth ? 6 : 2);
 
     g.setColour (RackPalette::groove);
-    g.fillRect (x + width / 2, y, 4, height);
+    g.fillRect (juce::Rectangle<int> (x + width / 2, y, 4, height).toFloat());
 
     const auto lineLeft = static_cast<float> (x) + static_cast<float> (width) * 0.5f + 1.0f;
     const auto capInset = capHeight / 4;

@@ -41,7 +41,7 @@ void paintBar (juce::Graphics& g, float levelDb, int x, int width)
     if (levelDb >= 0.0f)
     {
         g.setColour (Palette::reduction);
-        g.fillRect (x, barTop, width, 4);
+        g.fillRect (juce::Rectangle<int> (x, barTop, width, 4).toFloat());
     }
 }
 
@@ -131,13 +131,13 @@ void Meter::paintSide (juce::Graphics& g, const Side& side, int x, int heldTextX
     }
 
     g.setColour (schemeColour (0xff555558, 0xff92999f));
-    g.fillRect (x, barTop, barWidth, barHeight);
+    g.fillRect (juce::Rectangle<int> (x, barTop, barWidth, barHeight).toFloat());
     g.setColour (RackPalette::groove);
-    g.fillRect (x, barTop + 4, barWidth, 1); // the mark of 0 dB
+    g.fillRect (juce::Rectangle<int> (x, barTop + 4, barWidth, 1).toFloat()); // the mark of 0 dB
 
     if (isStereo)
     {
-        g.fillRect (x + halfBarWidth, barTop, 1, barHeight);
+        g.fillRect (juce::Rectangle<int> (x + halfBarWidth, barTop, 1, barHeight).toFloat());
         paintBar (g, side.shownDb[0], x, halfBarWidth);
         paintBar (g, side.shownDb[1], x + halfBarWidth + 1, halfBarWidth);
     }
