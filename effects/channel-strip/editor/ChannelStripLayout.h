@@ -17,7 +17,7 @@ inline constexpr Dial knob { .strip = "knob", .numFrames = 181, .frameSize = 254
 inline constexpr Dial ratioSwitch { .strip = "ratio", .numFrames = 3, .frameSize = 272, .endAngle = 30.0f };
 
 inline const Area equaliserLever { 11, 45, 50, 75 };
-inline const Area equaliserLamp { 25, 142, 20, 20 };
+inline const Area equaliserLamp { 26, 142, 20, 20 };
 inline const Area highPassLever { 81, 76, 50, 75 };
 inline const Area highPassFrequency { 63, 171, 87, 87 };
 inline const Area lowGain { 167, 48, 127, 127 };
@@ -29,7 +29,7 @@ inline const Area highGain { 453, 48, 127, 127 };
 inline const Area highFrequency { 473, 171, 87, 87 };
 
 inline const Area compressorLever { 11, 288, 50, 75 };
-inline const Area compressorLamp { 25, 388, 20, 20 };
+inline const Area compressorLamp { 26, 388, 20, 20 };
 inline const Area threshold { 43, 304, 127, 127 };
 inline const Area ratio { 161, 296, 136, 136 };
 inline const std::array ratioLabels { Area { 195, 313, 19, 19 }, Area { 219, 301, 19, 19 }, Area { 248, 313, 19, 19 } };

@@ -19,6 +19,12 @@ constexpr int labelledMarksDb[] = { 6, 3, 0, -3, -10, -20, -40 };
 
 }
 
+VolumeMarkings::VolumeMarkings()
+{
+    setInterceptsMouseClicks (false, false);
+    setPaintingIsUnclipped (true); // the lowest mark lies below the scale
+}
+
 void VolumeMarkings::paint (juce::Graphics& g)
 {
     g.setFont (getRobotoMediumFont (8.0f));
@@ -30,7 +36,7 @@ void VolumeMarkings::paint (juce::Graphics& g)
         const auto length = isLabelled ? 7 : 3;
 
         g.setColour (markDb == 0 ? juce::Colour (0xffbcbdbf) : HostPalette::faderScale);
-        g.fillRect (getWidth() - length, y, length, 1);
+        g.fillRect (juce::Rectangle<int> (getWidth() - length, y, length, 1).toFloat());
 
         if (isLabelled)
             g.drawText (juce::String (std::abs (markDb)), 0, y - 2, 8, 5, juce::Justification::centredRight, false);

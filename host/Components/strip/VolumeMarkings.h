@@ -9,7 +9,7 @@ namespace Vantor::Mirel
 class VolumeMarkings final : public juce::Component
 {
 public:
-    VolumeMarkings() { setInterceptsMouseClicks (false, false); }
+    VolumeMarkings();
 
     void paint (juce::Graphics&) override;
 };

@@ -17,10 +17,12 @@ void TrimSliderLNF::drawLinearSlider (juce::Graphics& g, int x, int y, int width
     const auto capY = juce::roundToInt (position);
 
     g.setColour (juce::Colour (0xff1a1a1a));
-    g.fillRect (track);
+    g.fillRect (track.toFloat());
     g.setColour (HostPalette::level);
-    g.fillRect (track.reduced (1).withTop (capY));
-    cap.draw (g, { track.getCentreX() - capWidth / 2 + 1, capY - capHeight / 2, capWidth, capHeight });
+    g.fillRect (track.reduced (1).withTop (capY).toFloat());
+
+    // The white groove, which points at the scale, lies a px above the middle of the cap.
+    cap.draw (g, { track.getCentreX() - capWidth / 2 + 1, capY - capHeight / 2 + 1, capWidth, capHeight });
 }
 
 }

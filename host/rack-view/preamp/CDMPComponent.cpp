@@ -33,10 +33,12 @@ CDMPComponent::CDMPComponent()
 
     for (auto* label : { &inputLabel, &gainLabel })
     {
-        label->setFont (getRobotoMediumFont (10.0f));
         label->setJustificationType (juce::Justification::centred);
         label->setBorderSize ({});
     }
+
+    inputLabel.setFont (getRobotoMediumFont (10.0f));
+    gainLabel.setFont (getRobotoMediumFont (11.0f)); // a smaller 5 looks like an 8
 
     meter.setBounds (CDMP::meter);
     addAndMakeVisible (meter);

@@ -139,6 +139,32 @@ TEST_F (Footer, roundsTheLoad)
     }
 }
 
+TEST (TrimControl, pointsAtItsMarks)
+{
+    TrimControl trim ("IN", "Input Trim");
+    trim.setSize (74, 92);
+
+    for (const auto db : { 10.0, 0.0, -20.0 })
+    {
+        trim.setTrimValue (db);
+        const auto picture = trim.createComponentSnapshot (trim.getLocalBounds());
+
+        // The brightest px of a column near the mark of this level, which lies beside the white groove of the cap.
+        const auto findBrightest = [&] (int x) {
+            const auto expected = 20 + static_cast<int> ((10.0 - db) * 63.0 / 30.0);
+            auto brightest = expected - 3;
+
+            for (int y = brightest; y <= expected + 3; ++y)
+                if (picture.getPixelAt (x, y).getPerceivedBrightness() > picture.getPixelAt (x, brightest).getPerceivedBrightness())
+                    brightest = y;
+
+            return brightest;
+        };
+
+        EXPECT_EQ (findBrightest (24), findBrightest (15)) << db;
+    }
+}
+
 TEST_F (Footer, hasTrimsThatFollowTheRackAndSetIt)
 {
     open();

@@ -2,14 +2,17 @@
 #include "host/Components/DialogComponent.h"
 #include "host/Components/meter/Meter.h"
 #include "host/Components/meter/MeterScale.h"
+#include "host/Components/strip/Volume.h"
 #include "host/LookAndFeels/Fonts.h"
 #include "host/LookAndFeels/HostPalette.h"
 #include "host/model/PropertyAttachment.h"
+#include "host/rack-view/footer/GainMarkings.h"
 #include "tests/host/window/Controls.h"
 #include "tests/support/Mouse.h"
 
 #include <gtest/gtest.h>
 
+#include <initializer_list>
 #include <limits>
 
 namespace Vantor::Mirel::Test
@@ -64,6 +67,43 @@ TEST (HostFonts, haveTheirOwnHeights)
 
     EXPECT_EQ (kept.getHeight(), 15.0f);
     EXPECT_EQ (kept.getTypefacePtr(), getRobotoRegularFont (9).getTypefacePtr());
+}
+
+/** How much of a component's picture is opaque, in px at 100 %. */
+double measureInk (juce::Component& component, float scale)
+{
+    const auto picture = component.createComponentSnapshot (component.getLocalBounds(), false, scale);
+    double sum = 0.0;
+
+    for (int y = 0; y < picture.getHeight(); ++y)
+        for (int x = 0; x < picture.getWidth(); ++x)
+            sum += picture.getPixelAt (x, y).getFloatAlpha();
+
+    return sum / (scale * scale);
+}
+
+TEST (Marks, areAsFineAtEveryScale)
+{
+    VolumeMarkings faderMarks;
+    GainMarkings trimMarks (-20, 10, {});
+    Meter silentMeter (true);
+    faderMarks.setSize (17, 138);
+    trimMarks.setSize (20, 63);
+    silentMeter.setSize (29, 200);
+
+    for (auto* view : std::initializer_list<juce::Component*> { &faderMarks, &trimMarks, &silentMeter })
+        for (const auto scale : { 1.25f, 1.5f, 1.75f })
+            EXPECT_NEAR (measureInk (*view, scale) / measureInk (*view, 1.0f), 1.0, 0.05) << typeid (*view).name() << " at " << scale;
+
+    const auto picture = silentMeter.createComponentSnapshot (silentMeter.getLocalBounds(), true, 1.25f);
+    EXPECT_LT (picture.getPixelAt (0, 0).getSaturation(), 0.1f); // a mark of no height would be orange
+}
+
+TEST (Marks, reachDownToTheFadersEnd)
+{
+    Volume volume (false);
+    volume.setSize (80, 182);
+    EXPECT_EQ (colourAt (volume, 36, 152), HostPalette::faderScale);
 }
 
 TEST (Meter, placesAnyLevelOnItsScale)
