@@ -34,6 +34,12 @@ target_include_directories (vantor_framework
   SYSTEM PUBLIC ${CMAKE_SOURCE_DIR}/platform/vst2
   INTERFACE $<TARGET_PROPERTY:vantor_framework,INCLUDE_DIRECTORIES>)
 
+if (NOT WIN32)
+  # The framework closes a descriptor twice that it has opened with fdopen, and the file of another thread with it.
+  target_sources (vantor_framework PRIVATE ${CMAKE_SOURCE_DIR}/cmake/fdopen.c)
+  target_link_options (vantor_framework INTERFACE LINKER:--wrap=fdopen)
+endif()
+
 if (VANTOR_SANITIZER)
   target_sources (vantor_framework PRIVATE ${CMAKE_SOURCE_DIR}/cmake/sanitizers.c)
   target_link_options (vantor_framework INTERFACE LINKER:--undefined=vantorSanitizerSettings)

@@ -5,6 +5,12 @@
 
 #include <gmock/gmock.h>
 
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <atomic>
+#include <thread>
+
 namespace Vantor::Test
 {
 
@@ -26,6 +32,30 @@ TEST (Platform, hostIsTheRunningProgram)
 {
     EXPECT_TRUE (Platform::hostPath().endsWith ("/platform_tests")) << Platform::hostPath();
     EXPECT_EQ (Platform::hostName(), "platform_tests");
+}
+
+/** The framework does so to learn the desktop's colours, while threads of the DAW open and close files. */
+TEST (Platform, readingWhatAProgramPrintsClosesNoFileOfAnotherThread)
+{
+    std::atomic<bool> finished { false };
+    int numLost = 0;
+
+    std::thread other ([&] {
+        while (! finished)
+            if (const auto file = open ("/dev/null", O_RDONLY); close (file) != 0)
+                ++numLost;
+    });
+
+    for (int i = 0; i < 100; ++i)
+    {
+        juce::ChildProcess program;
+        EXPECT_TRUE (program.start ("echo text"));
+        EXPECT_EQ (program.readAllProcessOutput(), "text\n");
+    }
+
+    finished = true;
+    other.join();
+    EXPECT_EQ (numLost, 0);
 }
 
 }
