@@ -1,5 +1,6 @@
-# vantor_add_test (<name> <libraries ...> [RUN_ALONE] [THREADS] [TIMEOUT <seconds>]): one GoogleTest program; its folders add
-# their sources with target_sources. The main function, the message pump and the other helpers lie in tests/support.
+# vantor_add_test (<name> <libraries ...> [RUN_ALONE] [THREADS] [WITH_DISPLAY] [TIMEOUT <seconds>]): one GoogleTest program; its
+# folders add their sources with target_sources. The main function, the message pump and the other helpers lie in tests/support.
+# WITH_DISPLAY gives each test a display of its own.
 # THREADS marks a program in which threads run against each other: the thread sanitiser's preset builds and runs only those.
 
 find_package (GTest REQUIRED)
@@ -11,7 +12,7 @@ target_link_libraries (vantor_precompiled_tests PRIVATE GTest::gtest GTest::gmoc
 add_custom_target (thread-tests)
 
 function (vantor_add_test name)
-  cmake_parse_arguments (ARG "RUN_ALONE;THREADS" "TIMEOUT" "" ${ARGN})
+  cmake_parse_arguments (ARG "RUN_ALONE;THREADS;WITH_DISPLAY" "TIMEOUT" "" ${ARGN})
   if (NOT ARG_TIMEOUT)
     set (ARG_TIMEOUT 120)
   endif()
@@ -25,6 +26,11 @@ function (vantor_add_test name)
   if (ARG_THREADS)
     list (APPEND properties LABELS threads)
     add_dependencies (thread-tests ${name})
+  endif()
+
+  if (ARG_WITH_DISPLAY)
+    # CMake starts each test of the program with this.
+    set_target_properties (${name} PROPERTIES CROSSCOMPILING_EMULATOR ${CMAKE_SOURCE_DIR}/tools/with-display)
   endif()
 
   gtest_discover_tests (${name} NO_PRETTY_VALUES DISCOVERY_TIMEOUT 60 PROPERTIES ${properties})

@@ -12,22 +12,6 @@ namespace Vantor::Hosting
 namespace
 {
 
-bool areEqual (const juce::Image& first, const juce::Image& second)
-{
-    if (first.getBounds() != second.getBounds() || first.getFormat() != second.getFormat())
-        return false;
-
-    const juce::Image::BitmapData a (first, juce::Image::BitmapData::readOnly);
-    const juce::Image::BitmapData b (second, juce::Image::BitmapData::readOnly);
-    const auto lineLength = static_cast<size_t> (a.width * a.pixelStride);
-
-    for (int y = 0; y < a.height; ++y)
-        if (std::memcmp (a.getLinePointer (y), b.getLinePointer (y), lineLength) != 0)
-            return false;
-
-    return true;
-}
-
 bool isBlank (const juce::Image& image)
 {
     auto plain = image.createCopy();
@@ -80,6 +64,22 @@ void EditorWindow::childBoundsChanged (juce::Component* child)
 void EditorWindow::userTriedToCloseWindow()
 {
     closed = true;
+}
+
+bool areEqual (const juce::Image& first, const juce::Image& second)
+{
+    if (first.getBounds() != second.getBounds() || first.getFormat() != second.getFormat())
+        return false;
+
+    const juce::Image::BitmapData a (first, juce::Image::BitmapData::readOnly);
+    const juce::Image::BitmapData b (second, juce::Image::BitmapData::readOnly);
+    const auto lineLength = static_cast<size_t> (a.width * a.pixelStride);
+
+    for (int y = 0; y < a.height; ++y)
+        if (std::memcmp (a.getLinePointer (y), b.getLinePointer (y), lineLength) != 0)
+            return false;
+
+    return true;
 }
 
 bool hasDisplay()

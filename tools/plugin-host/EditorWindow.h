@@ -39,6 +39,9 @@ private:
     bool closed = false;
 };
 
+/** Whether two pictures are the same, pixel by pixel. */
+[[nodiscard]] bool areEqual (const juce::Image& first, const juce::Image& second);
+
 /** Whether windows can be opened here at all. */
 [[nodiscard]] bool hasDisplay();
 

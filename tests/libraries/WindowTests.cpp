@@ -1,0 +1,42 @@
+#include "platform/MessagePump.h"
+#include "tools/plugin-host/EditorWindow.h"
+#include "tools/plugin-host/PluginLoader.h"
+#include "tools/plugin-host/ScopedFramework.h"
+
+#include <gtest/gtest.h>
+
+#include <optional>
+
+namespace Vantor::Test
+{
+
+/** All windows of a VST3 library live on the run loop of the DAW that the first one has brought. */
+TEST (Windows, ofTheSameLibraryGoOnWhenOneOfThemCloses)
+{
+    const Hosting::ScopedFramework framework;
+    const juce::File library = juce::File (VANTOR_TEST_PLUGINS).getChildFile ("Plain Gain.vst3");
+    juce::String error;
+    const auto closing = Hosting::PluginLoader().load (library, error);
+    const auto staying = Hosting::PluginLoader().load (library, error);
+    ASSERT_TRUE (closing != nullptr && staying != nullptr) << error;
+
+    std::optional<Hosting::EditorWindow> closingWindow (std::in_place, *closing, 1.0f, Hosting::EditorWindow::Frame::none);
+    const Hosting::EditorWindow window (*staying, 1.0f, Hosting::EditorWindow::Frame::none);
+    ASSERT_TRUE (closingWindow->isOpen() && window.isOpen());
+
+    Platform::deliverMessagesFor (500);
+    closingWindow.reset();
+    Platform::deliverMessagesFor (500);
+
+    // The window shows the gain.
+    const auto before = window.photograph();
+    staying->getParameters()[0]->setValue (0.1f);
+
+    EXPECT_TRUE (Platform::waitUntil ([&] {
+        Platform::deliverMessagesFor (100);
+        return ! Hosting::areEqual (window.photograph(), before);
+    },
+                                      5000));
+}
+
+}
