@@ -113,6 +113,11 @@ bool holdsEffects (const juce::AudioPluginInstance& plugin)
     return plugin.getName() == mirelName || plugin.getName() == rackName;
 }
 
+juce::MemoryBlock makeExampleRack (int numEffects)
+{
+    return makeMirelState (std::span (examples).first (static_cast<size_t> (numEffects)));
+}
+
 void loadExampleEffects (juce::AudioPluginInstance& plugin, int numEffects)
 {
     const auto effects = std::span (examples).first (static_cast<size_t> (numEffects));

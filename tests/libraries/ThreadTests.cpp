@@ -1,0 +1,94 @@
+#include "platform/MessagePump.h"
+#include "tests/host/support/EffectInstallation.h"
+#include "tests/libraries/Vst2Instance.h"
+#include "tools/plugin-host/EditorWindow.h"
+#include "tools/plugin-host/ExampleEffects.h"
+#include "tools/plugin-host/PluginLoader.h"
+#include "tools/plugin-host/PluginState.h"
+#include "tools/plugin-host/ScopedFramework.h"
+
+#include <gtest/gtest.h>
+
+#include <atomic>
+#include <thread>
+
+namespace Vantor::Test
+{
+
+namespace
+{
+
+juce::File library (const char* name)
+{
+    return juce::File (VANTOR_PLUGINS).getChildFile (name);
+}
+
+}
+
+/** Two threads of a DAW, or of VantorMirel's two formats, in the same library. If they deadlock, this test never ends. */
+TEST (Threads, openShowAndCloseTheSameEffectSideBySide)
+{
+    const auto useEffect = [] {
+        for (int round = 0; round < 10; ++round)
+        {
+            Vst2Instance effect (library ("RTV-2C.so"));
+            effect.show();
+
+            for (int i = 0; i < 10; ++i)
+            {
+                effect.idle();
+                juce::Thread::sleep (5);
+            }
+
+            if (round % 2 == 0)
+                effect.hide();
+        }
+    };
+
+    std::thread other (useEffect);
+    useEffect();
+    other.join();
+}
+
+/** As in a DAW that has a thread of its own for VST2 windows: this thread shows the VST3 and loads, saves and closes the VST2. */
+TEST (Threads, shareVantorMirelAndItsEffects)
+{
+    const Hosting::ScopedFramework framework;
+    const EffectInstallation installation { "RTV-2C.so" };
+    const auto project = Hosting::makeExampleRack (1);
+
+    juce::String error;
+    const auto vst3 = Hosting::PluginLoader().load (library ("VantorMirel.vst3"), error);
+    ASSERT_NE (vst3, nullptr) << error;
+    Hosting::restoreOwnState (*vst3, project);
+
+    Vst2Instance vst2 (library ("VantorMirel.so"));
+    vst2.restore (project);
+    std::atomic<bool> finished { false };
+
+    std::thread windows ([&] {
+        vst2.show();
+
+        while (! finished)
+        {
+            vst2.idle();
+            std::this_thread::yield();
+        }
+    });
+
+    for (int round = 0; round < 20; ++round)
+    {
+        // At such a scale the effect's window asks for a new size while it opens.
+        const Hosting::EditorWindow window (*vst3, 1.333f, Hosting::EditorWindow::Frame::none);
+        Platform::deliverMessagesFor (10 * round);
+
+        Vst2Instance second (library ("VantorMirel.so"));
+        second.restore (project);
+        EXPECT_GE (second.save().getSize(), project.getSize()) << "its effect is lost";
+    }
+
+    finished = true;
+    windows.join(); // the window is still open when this thread closes the plug-in
+}
+
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <juce_core/juce_core.h>
+
+#include <memory>
+
+namespace Vantor::Test
+{
+
+/** A VST2 plug-in as a DAW with several threads uses it: every call is made on the thread that asks for it. */
+class Vst2Instance
+{
+public:
+    /** Loads the library and creates the plug-in. */
+    explicit Vst2Instance (const juce::File& library);
+
+    /** Closes the plug-in, which may still have its window. */
+    ~Vst2Instance();
+
+    /** Opens the plug-in's window in one of the DAW's. */
+    void show();
+
+    /** What the DAW does many times a second for an open window. */
+    void idle();
+
+    void hide();
+
+    [[nodiscard]] juce::MemoryBlock save();
+    void restore (juce::MemoryBlock state);
+
+private:
+    struct Interface;
+    struct Window;
+
+    const std::unique_ptr<Interface> plugin;
+    std::unique_ptr<Window> window;
+};
+
+}
