@@ -15,7 +15,7 @@ namespace Vantor
 class RepaintFallback
 {
 public:
-    explicit RepaintFallback (juce::Component& window) : screen (&window, [this, &window] { pictureBegins (window); }) {}
+    explicit RepaintFallback (juce::Component& windowToPaint) : window (windowToPaint), screen (&window, [this] { pictureBegins(); }) {}
 
     /** To be called in the window's timer. It serves all windows of the plug-in, menus too. */
     void update()
@@ -29,6 +29,7 @@ public:
         if (now - lastPicture < longestWaitMs && now - lastRepaint < longestIdleMs)
             return;
 
+        prepareFirstPicture();
         lastRepaint = now;
 
         for (int i = juce::ComponentPeer::getNumPeers(); --i >= 0;)
@@ -37,14 +38,19 @@ public:
     }
 
 private:
-    void pictureBegins (const juce::Component& window)
+    void pictureBegins()
     {
-        if (lastPicture == 0)
-            Platform::adoptWindowBounds (window);
-
+        prepareFirstPicture();
         lastPicture = juce::Time::getMillisecondCounter();
     }
 
+    void prepareFirstPicture() const
+    {
+        if (lastPicture == 0)
+            Platform::adoptWindowBounds (window);
+    }
+
+    juce::Component& window;
     juce::uint32 lastPicture = 0, lastRepaint = 0;
     juce::VBlankAttachment screen;
 };
