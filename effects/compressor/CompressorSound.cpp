@@ -44,12 +44,12 @@ void CompressorSound::readSideChain() noexcept
 void CompressorSound::readOutput() noexcept
 {
     auto& p = parameters;
-    settings.makeupDb = p.makeupGain.getNextValue();
+    settings.makeupDb = p.makeupGain.getTargetValue();
 
     if (p.autoGain)
         settings.makeupDb += autoGainDb (p.threshold.getTargetValue(), p.ratio.getTargetValue());
 
-    settings.mix = p.mix.getNextValue() / 100.0f;
+    settings.mix = p.mix.getTargetValue() / 100.0f;
 }
 
 void CompressorSound::readGain() noexcept
@@ -81,7 +81,6 @@ bool CompressorSound::isGainMoving() noexcept
 
 void CompressorSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
-    // These parameters advance one smoothing step per block.
     readSideChain();
     readOutput();
 

@@ -21,9 +21,10 @@ public:
     void process (juce::AudioBuffer<float>&) noexcept override;
 
 private:
+    void readOutput() noexcept;
+
     // Each of these advances its parameters' ramps by one step.
     void readSideChain() noexcept;
-    void readOutput() noexcept;
     void readGain() noexcept;
     bool isGainMoving() noexcept;
 

@@ -51,6 +51,30 @@ void TubeEqChannel::setControl (unsigned index, float position) noexcept
         tube.setDrive (position);
 }
 
+void TubeEqChannel::setControlRate (double stepsPerSecond) noexcept
+{
+    // Coefficients move in steps, so a glide takes twice the time of one that moves with each sample.
+    for (auto& glide : glides)
+        glide.reset (2.0 * stepsPerSecond);
+}
+
+bool TubeEqChannel::stepControls() noexcept
+{
+    const auto former = controls;
+    auto isMoving = false;
+
+    for (unsigned index = 0; index < numFilterControls; ++index)
+    {
+        setControl (index, glides[index].getNextValue());
+        isMoving |= glides[index].isMoving();
+    }
+
+    if (controls != former)
+        updateCoefficients();
+
+    return isMoving;
+}
+
 float TubeEqChannel::denormalise (unsigned index) const noexcept
 {
     if (index >= numFilterControls + numTubeControls)
@@ -88,6 +112,9 @@ void TubeEqChannel::reset() noexcept
 {
     resetFilters();
     tube.reset();
+
+    for (auto& glide : glides)
+        glide.reset();
 }
 
 std::complex<double> TubeEqChannel::getResponse (double frequency) const noexcept

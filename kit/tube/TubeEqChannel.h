@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/dsp/Glide.h"
 #include "kit/tube/TubeStage.h"
 
 #include <array>
@@ -34,6 +35,15 @@ public:
     float denormalise (unsigned index) const noexcept;
 
     virtual void updateCoefficients() noexcept = 0;
+
+    /** Prepares the filters' controls to glide in this many steps per second. */
+    void setControlRate (double stepsPerSecond) noexcept;
+
+    /** Lets a filter's control glide to a position. After a reset it starts there. */
+    void setTarget (unsigned index, float position) noexcept { glides[index].setTarget (position); }
+
+    /** Moves all filters' controls one step towards their targets. Returns whether any is still on its way. */
+    bool stepControls() noexcept;
 
     // These process in place. A non-finite sample silences the block and clears the filter state.
     void processMono (float* samples, int numSamples) noexcept { processStereo (samples, samples, numSamples); }
@@ -73,6 +83,7 @@ private:
 
     const ControlRange* const ranges;
     const unsigned numFilterControls;
+    std::array<Glide, maxFilterControls> glides;
     TubeStage tube;
 };
 

@@ -23,7 +23,10 @@ Compressor::Compressor (LevelFeed* levels, AnalysisFeed* analysis) : levelFeed (
 void Compressor::prepare (double sampleRate, int maximumBlockSize, int numChannels)
 {
     gainComputer.prepare (sampleRate);
-    sideChainShare.reset (sampleRate);
+
+    for (auto* glide : { &makeupGain, &wetShare, &sideChainShare })
+        glide->reset (sampleRate);
+
     sideChainBuffer.setSize (numChannels, maximumBlockSize);
     compressedBuffer.setSize (numChannels, maximumBlockSize);
     gainBuffer.setSize (2, maximumBlockSize);
@@ -38,7 +41,14 @@ void Compressor::reset() noexcept
 {
     forgetSignal();
     gainComputer.reset();
-    sideChainShare.reset();
+}
+
+void Compressor::forgetSignal() noexcept
+{
+    sideChainFilters.reset();
+
+    for (auto* glide : { &makeupGain, &wetShare, &sideChainShare })
+        glide->reset();
 }
 
 void Compressor::filterSideChain (const juce::AudioBuffer<float>& input, juce::AudioBuffer<float>& sideChain, const CompressorSettings& settings) noexcept
@@ -82,20 +92,30 @@ void Compressor::process (juce::AudioBuffer<float>& audio, const CompressorSetti
     if (levelFeed != nullptr)
         levelFeed->pushBuffers (audio, settings.listensToSideChain ? sideChain : compressed, gainDb);
 
-    const auto makeup = juce::Decibels::decibelsToGain (settings.makeupDb);
-    const auto wet = settings.mix;
-
-    for (int channel = 0; channel < numChannels; ++channel)
-    {
-        auto* output = audio.getWritePointer (channel);
-        const auto* source = compressed.getReadPointer (channel);
-
-        for (int i = 0; i < numSamples; ++i)
-            output[i] = wet * source[i] * makeup + (1.0f - wet) * output[i];
-    }
+    makeupGain.setTarget (juce::Decibels::decibelsToGain (settings.makeupDb));
+    wetShare.setTarget (settings.mix);
+    mix (audio, compressed);
 
     sideChainShare.setTarget (settings.listensToSideChain ? 1.0f : 0.0f);
     sideChainShare.crossfade (audio, sideChain);
+}
+
+void Compressor::mix (juce::AudioBuffer<float>& audio, const juce::AudioBuffer<float>& compressed) noexcept
+{
+    for (int start = 0, length = 0; start < audio.getNumSamples(); start += length)
+    {
+        length = makeupGain.isMoving() || wetShare.isMoving() ? 1 : audio.getNumSamples() - start;
+        const auto makeup = makeupGain.getNextValue(), wet = wetShare.getNextValue();
+
+        for (int channel = 0; channel < audio.getNumChannels(); ++channel)
+        {
+            auto* output = audio.getWritePointer (channel, start);
+            const auto* source = compressed.getReadPointer (channel, start);
+
+            for (int i = 0; i < length; ++i)
+                output[i] = wet * source[i] * makeup + (1.0f - wet) * output[i];
+        }
+    }
 }
 
 }

@@ -54,20 +54,22 @@ public:
     /** Clears filters and envelope; the settings of the next block apply without smoothing. */
     void reset() noexcept;
 
-    /** Clears the side-chain filters, and keeps the envelope. */
-    void forgetSignal() noexcept { sideChainFilters.reset(); }
+    /** Clears the side-chain filters, and keeps the envelope; the settings of the next block apply without smoothing. */
+    void forgetSignal() noexcept;
 
     /** Processes a block in place. */
     void process (juce::AudioBuffer<float>&, const CompressorSettings&) noexcept;
 
 private:
     void filterSideChain (const juce::AudioBuffer<float>& input, juce::AudioBuffer<float>& sideChain, const CompressorSettings&) noexcept;
+    void mix (juce::AudioBuffer<float>&, const juce::AudioBuffer<float>& compressed) noexcept;
 
     LevelFeed* const levelFeed;
     AnalysisFeed* const analysisFeed;
 
     StereoFilterChain sideChainFilters;
     GainComputer gainComputer;
+    Glide makeupGain, wetShare;
     Glide sideChainShare; // 1 while the user listens to the side chain, otherwise 0
     juce::AudioBuffer<float> sideChainBuffer, compressedBuffer;
     juce::AudioBuffer<float> gainBuffer; // for each sample its gain, in dB and linear

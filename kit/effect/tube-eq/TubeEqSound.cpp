@@ -34,58 +34,34 @@ TubeEqSound::TubeEqSound (std::unique_ptr<TubeEqChannel> channelToRun, const juc
 
 void TubeEqSound::prepare (double sampleRate, int, int)
 {
-    channel->setSampleRate (static_cast<float> (sampleRate));
     controlSteps.prepare (sampleRate);
+    channel->setSampleRate (static_cast<float> (sampleRate));
+    channel->setControlRate (controlSteps.getRate());
 }
 
 void TubeEqSound::reset() noexcept
 {
     channel->reset();
     controlSteps.reset();
-    readsAll = true;
 }
 
-bool TubeEqSound::isDue (const Link& link) noexcept
+bool TubeEqSound::updateControls() noexcept
 {
-    return (wasIn || ! link.isLevel) && (readsAll || link.parameter.isSmoothing());
-}
-
-bool TubeEqSound::updateParameters() noexcept
-{
-    const bool nowIn = isIn;
-    auto hasChanged = nowIn != wasIn;
-
-    if (hasChanged)
-    {
-        wasIn = nowIn;
-        readsAll = readsAll || wasIn;
-
-        for (const auto& link : links)
-            if (link.isLevel && ! wasIn)
-                channel->setControl (link.control, 0.0f);
-    }
+    const bool levelsCount = isIn;
 
     for (const auto& link : links)
     {
-        if (! isDue (link))
-            continue;
-
-        const auto value = link.parameter.getNextValue();
-        const auto isSwitch = ! link.positions.empty();
-        channel->setControl (link.control, isSwitch ? link.positions[static_cast<std::size_t> (value)] : link.parameter.convertTo0to1 (value));
-        hasChanged = true;
+        const auto value = link.parameter.getTargetValue();
+        const auto position = link.positions.empty() ? link.parameter.convertTo0to1 (value) : link.positions[static_cast<std::size_t> (value)];
+        channel->setTarget (link.control, levelsCount || ! link.isLevel ? position : 0.0f);
     }
 
-    if (hasChanged)
-        channel->updateCoefficients();
-
-    readsAll = false;
-    return hasChanged;
+    return channel->stepControls();
 }
 
 void TubeEqSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
-    const auto update = [this] { return updateParameters(); };
+    const auto update = [this] { return updateControls(); };
 
     controlSteps.run (audio.getNumSamples(), update, [&] (int start, int length) {
         auto* left = audio.getWritePointer (0, start);

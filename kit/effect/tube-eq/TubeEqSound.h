@@ -32,16 +32,13 @@ private:
         std::vector<float> positions; // the control's position for each step of a switch
     };
 
-    bool isDue (const Link&) noexcept;
-    bool updateParameters() noexcept;
+    bool updateControls() noexcept;
 
     const std::unique_ptr<TubeEqChannel> channel;
     const juce::AudioParameterBool& isIn;
     std::vector<Link> links;
 
     ControlSteps controlSteps;
-    bool wasIn = true;
-    bool readsAll = true; // the next update reads all parameters, not only the moving ones
 };
 
 }

@@ -213,19 +213,19 @@ bool ModernCompProcessor::refreshGain() noexcept
     hasMoved |= updateProcessedValues ({ maximumReleaseSlope }, rate, 0.0f);
     hasMoved |= updateProcessedValues ({ knee }, rate, 0.001f);
 
-    settings.gain = readGain (ParameterValues::processed (*this));
+    const auto values = ParameterValues::processed (*this);
+    settings.gain = readGain (values);
+    settings.makeupDb = readMakeupDb (values);
+    settings.mix = values[mix] / 100.0f;
     return hasMoved;
 }
 
 void ModernCompProcessor::process (juce::AudioBuffer<float>& audio) noexcept
 {
     // These move once a block.
-    const auto values = ParameterValues::processed (*this);
     updateProcessedValues ({ sideChainListen, autoGain, style }, 0.0f);
     settings.analyses = CompressorSettings::analysesFor (ParameterValues::current (sideChainEqualiser)[EqAudioProcessor::analyserType]);
-    settings.listensToSideChain = values.isOn (sideChainListen);
-    settings.makeupDb = readMakeupDb (values);
-    settings.mix = values[mix] / 100.0f;
+    settings.listensToSideChain = ParameterValues::processed (*this).isOn (sideChainListen);
 
     const auto stepSideChain = [this] { return refreshSideChain(); };
     const auto stepGain = [this] { return refreshGain(); };

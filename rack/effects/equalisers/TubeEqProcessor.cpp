@@ -2,8 +2,6 @@
 
 #include "rack/effects/CoefficientBlock.h"
 
-#include <utility>
-
 namespace Vantor::Rack
 {
 
@@ -35,7 +33,7 @@ void TubeEqProcessor::createParameters()
     bindParameterDict();
 }
 
-void TubeEqProcessor::setControls (TubeEqChannel& channel, const ParameterValues& values) const noexcept
+void TubeEqProcessor::setTargets (TubeEqChannel& channel, const ParameterValues& values) const noexcept
 {
     const auto isIn = values.isOn (static_cast<int> (controls.size()) + 1);
     int index = 1;
@@ -47,10 +45,8 @@ void TubeEqProcessor::setControls (TubeEqChannel& channel, const ParameterValues
         if (! control.stepsHz.empty())
             position = hzToTablePosition (position, control.stepsHz);
 
-        channel.setControl (control.channelControl, isIn || ! control.isLevel ? position : 0.0f);
+        channel.setTarget (control.channelControl, isIn || ! control.isLevel ? position : 0.0f);
     }
-
-    channel.updateCoefficients();
 }
 
 void TubeEqProcessor::prepareToPlay (double sampleRate, int)
@@ -59,6 +55,7 @@ void TubeEqProcessor::prepareToPlay (double sampleRate, int)
         channel->setSampleRate (static_cast<float> (sampleRate));
 
     steps.prepare (sampleRate);
+    getEqChannel().setControlRate (steps.getRate());
     resetSound();
 }
 
@@ -66,17 +63,13 @@ void TubeEqProcessor::resetSound() noexcept
 {
     getEqChannel().reset();
     steps.reset();
-    forceRefresh = true;
 }
 
 bool TubeEqProcessor::refreshFromParameters() noexcept
 {
     const auto hasMoved = updateProcessedValues (steps.getRate());
-
-    if (std::exchange (forceRefresh, false) || hasMoved)
-        setControls (getEqChannel(), ParameterValues::processed (*this));
-
-    return hasMoved;
+    setTargets (getEqChannel(), ParameterValues::processed (*this));
+    return getEqChannel().stepControls() || hasMoved;
 }
 
 void TubeEqProcessor::process (juce::AudioBuffer<float>& audio) noexcept
@@ -95,7 +88,10 @@ void TubeEqProcessor::process (juce::AudioBuffer<float>& audio) noexcept
 
 void TubeEqProcessor::refreshExportChannel()
 {
-    setControls (getExportChannel(), ParameterValues::displayed (*this));
+    auto& channel = getExportChannel();
+    channel.reset(); // so that its controls jump
+    setTargets (channel, ParameterValues::displayed (*this));
+    channel.stepControls();
 }
 
 std::unique_ptr<EncodableArray> TubeEqProcessor::getDspCoefficients (bool stereo, bool)

@@ -46,7 +46,7 @@ protected:
 
 private:
     void createParameters();
-    void setControls (TubeEqChannel&, const ParameterValues&) const noexcept;
+    void setTargets (TubeEqChannel&, const ParameterValues&) const noexcept;
 
     void resetSound() noexcept override;
     void process (juce::AudioBuffer<float>&) noexcept override;
@@ -55,9 +55,7 @@ private:
 
     const std::span<const Control> controls;
 
-    // The audio thread's.
-    ControlSteps steps;
-    bool forceRefresh = true;
+    ControlSteps steps; // the audio thread's
 };
 
 }

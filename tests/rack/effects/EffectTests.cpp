@@ -125,12 +125,6 @@ TEST_P (EveryRackEffect, movesTheSameInBlocksOfAnyLength)
         const auto moving = createEffect (GetParam().identifier);
         moving->prepareEffect (sampleRate, blockSize, 2);
         scramble (*moving, 3);
-
-        // The modern compressor's make-up and mix move once a block.
-        if (GetParam().identifier == FXIdentifier::modernCompressor)
-            for (const auto index : { ModernCompProcessor::makeupGain, ModernCompProcessor::autoGain, ModernCompProcessor::mix })
-                moving->getEffectParameter (index)->startAt (index == ModernCompProcessor::mix ? 100.0f : 0.0f);
-
         return playNoise (*moving, 20000);
     };
 
