@@ -324,11 +324,15 @@ void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
     Platform::prepareFirstWindow();
 }
 
-void EffectProcessor::resetSound() noexcept
+void EffectProcessor::finishRamps() noexcept
 {
     for (auto* parameter : smoothedParameters)
         parameter->finishRamp();
+}
 
+void EffectProcessor::resetSound() noexcept
+{
+    finishRamps();
     bypassedShare.reset();
     sound->reset();
 }
@@ -354,7 +358,10 @@ void EffectProcessor::process (juce::AudioBuffer<float>& buffer, bool isBypassed
         resetSound();
 
     if (! isBypassed && bypassedShare.getValue() == 1.0f)
+    {
+        finishRamps();
         sound->forgetSignal();
+    }
 
     bypassedShare.setTarget (isBypassed ? 1.0f : 0.0f);
 

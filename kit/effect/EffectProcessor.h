@@ -164,6 +164,7 @@ private:
     void adoptState (const ReadState&);
     void addMissingParts (juce::ValueTree& state) const;
 
+    void finishRamps() noexcept;
     void resetSound() noexcept;
     void process (juce::AudioBuffer<float>&, bool isBypassed) noexcept;
 

@@ -21,7 +21,9 @@ public:
     */
     virtual void reset() noexcept = 0;
 
-    /** Audio thread: called before the first block after a bypass, to clear filter state that has become stale. */
+    /** Audio thread: called before the first block after a bypass. Clears filter state that has become stale; that block's
+        settings apply without smoothing.
+    */
     virtual void forgetSignal() noexcept = 0;
 
     /** Audio thread: called once for each of the DAW's blocks, which may then be processed in several pieces. */

@@ -245,10 +245,17 @@ void FXProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuff
     if (awaitsFirstBlock && awaitsFirstBlock.exchange (false) && snapshotsAreDue.exchange (false))
         takeParameterSnapshots();
 
+    const auto isBack = std::exchange (hasSkipped, false);
+
     if (needsReset.exchange (false))
     {
         takeParameterSnapshots();
         resetSound();
+    }
+    else if (isBack)
+    {
+        takeParameterSnapshots();
+        forgetSignal();
     }
 
     for (int start = 0; start < buffer.getNumSamples(); start += largest)

@@ -105,6 +105,11 @@ public:
     /** Any thread: the next block begins without a tail, and with the values as they are then. */
     void reset() final { needsReset = true; }
 
+    /** Audio thread: a block passes the effect by. The next one that it gets begins without a tail, and with the values
+        as they are then.
+    */
+    void skipBlock() noexcept { hasSkipped = true; }
+
     /** Audio thread. An effect that is not prepared passes the sound on. */
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) final;
     using AudioProcessor::processBlock;
@@ -143,6 +148,9 @@ protected:
     /** Audio thread: forgets the sound that has passed, and takes the processed snapshots without a glide. */
     virtual void resetSound() noexcept {}
 
+    /** Audio thread: the same after skipped blocks. A compressor keeps its envelope, or it would come back too loud. */
+    virtual void forgetSignal() noexcept { resetSound(); }
+
     /** Audio thread: the buffer has the prepared number of channels, and from 1 to the prepared number of samples. */
     virtual void process (juce::AudioBuffer<float>&) noexcept = 0;
 
@@ -166,6 +174,8 @@ private:
 
     // A DAW may set the state between the preparation and the first block. It counts at once all the same.
     std::atomic<bool> awaitsFirstBlock { false }, snapshotsAreDue { false };
+
+    bool hasSkipped = false; // the audio thread's
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (FXProcessor)
 };

@@ -65,9 +65,18 @@ void EffectSlots::reset() noexcept
 void EffectSlots::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer& midi) noexcept
 {
     if (const auto effects = playing.read())
-        for (auto effect = effects->begin(); effect != effects->end(); ++effect)
-            if (! (*effect)->isBypassed())
-                (*effect)->processBlock (buffer, midi);
+        std::for_each (effects->begin(), effects->end(), [&] (const auto& effect) {
+            if (effect->isBypassed())
+                effect->skipBlock();
+            else
+                effect->processBlock (buffer, midi);
+        });
+}
+
+void EffectSlots::skipBlock() noexcept
+{
+    if (const auto effects = playing.read())
+        std::for_each (effects->begin(), effects->end(), [] (const auto& effect) { effect->skipBlock(); });
 }
 
 }

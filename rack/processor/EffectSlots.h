@@ -42,6 +42,9 @@ public:
     /** Audio thread: runs the effects that are not bypassed. */
     void process (juce::AudioBuffer<float>&, juce::MidiBuffer&) noexcept;
 
+    /** Audio thread: a block passes all effects by. */
+    void skipBlock() noexcept;
+
 private:
     struct Preparation
     {

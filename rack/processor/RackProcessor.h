@@ -134,7 +134,9 @@ public:
     void releaseResources() override;
     void reset() override { slots.reset(); }
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
+    void processBlockBypassed (juce::AudioBuffer<float>&, juce::MidiBuffer&) override;
     using AudioProcessor::processBlock;
+    using AudioProcessor::processBlockBypassed;
 
 private:
     friend class ChannelLink;

@@ -5,6 +5,9 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
+#include <cmath>
+
 namespace Vantor::Test
 {
 
@@ -102,6 +105,42 @@ TEST_P (EveryEffect, startsLikeANewInstanceWhateverPlayedBefore)
 
         EXPECT_TRUE (play (*effect, noise()) == play (*fresh, noise())) << "seed " << seed;
     }
+}
+
+TEST_P (EveryEffect, comesBackFromABypassWithoutATailAndWithItsPresentSettings)
+{
+    const auto playAfterABypass = [this] (int seed, const std::vector<float>& samples) {
+        juce::AudioBuffer<float> block (2, blockSize);
+        juce::MidiBuffer midi;
+
+        for (int i = 0; i < 10; ++i)
+        {
+            block.clear();
+            effect->processBlockBypassed (block, midi);
+        }
+
+        scramble (*effect, seed);
+        return play (*effect, samples);
+    };
+
+    effect->prepareToPlay (48000.0, blockSize);
+    play (*effect, noise());
+
+    const auto silence = playAfterABypass (1, std::vector<float> (noise().size()));
+    EXPECT_TRUE (std::all_of (silence.begin(), silence.end(), [] (float sample) { return std::abs (sample) < 1.0e-4f; })) << "the tubes add a constant";
+
+    // The compressors' envelopes go on from before the bypass.
+    if (const juce::String name (GetParam().name); name != "Selvane" && name != "Kln4" && name != "Rtv2c")
+        return;
+
+    const auto heard = playAfterABypass (2, noise());
+    const auto fresh = GetParam().make();
+    restore (*fresh, save (*effect));
+    fresh->prepareToPlay (48000.0, blockSize);
+    const auto expected = play (*fresh, noise());
+
+    const auto fadeLength = 5 * 2 * blockSize;
+    EXPECT_TRUE (std::equal (heard.begin() + fadeLength, heard.end(), expected.begin() + fadeLength));
 }
 
 TEST_P (EveryEffect, takesNoOtherEffectsState)

@@ -64,9 +64,6 @@ void OpticalCompressor::reset() noexcept
 {
     forgetSignal();
     resetCells();
-
-    for (auto* glide : { &makeupGain, &wetShare, &listeningShare })
-        glide->reset();
 }
 
 void OpticalCompressor::resetCells() noexcept
@@ -80,6 +77,9 @@ void OpticalCompressor::forgetSignal() noexcept
     input.reset();
     sideChain.reset();
     saturator.reset();
+
+    for (auto* glide : { &makeupGain, &wetShare, &listeningShare })
+        glide->reset();
 }
 
 void OpticalCompressor::process (juce::AudioBuffer<float>& audio,

@@ -46,7 +46,7 @@ public:
     /** Audio thread: clears the filters and the cell; the settings of the next block apply without smoothing. */
     void reset() noexcept;
 
-    /** Audio thread: clears the filters, and keeps the cell's state. */
+    /** Audio thread: clears the filters, and keeps the cell's state; the settings of the next block apply without smoothing. */
     void forgetSignal() noexcept;
 
 private:

@@ -192,6 +192,12 @@ void ModernCompProcessor::prepareToPlay (double sampleRate, int maximumBlockSize
 void ModernCompProcessor::resetSound() noexcept
 {
     compressor.reset();
+    forgetSignal();
+}
+
+void ModernCompProcessor::forgetSignal() noexcept
+{
+    compressor.forgetSignal();
     sideChainSteps.reset();
     gainSteps.reset();
 }

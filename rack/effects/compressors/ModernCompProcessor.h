@@ -81,6 +81,7 @@ private:
     std::array<FilterSettings, 2> readSideChain (const ParameterValues&) const noexcept;
 
     void resetSound() noexcept override;
+    void forgetSignal() noexcept override;
     void process (juce::AudioBuffer<float>&) noexcept override;
     bool refreshSideChain() noexcept;
     bool refreshGain() noexcept;

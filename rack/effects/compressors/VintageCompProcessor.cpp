@@ -96,6 +96,12 @@ void VintageCompProcessor::prepareToPlay (double sampleRate, int maximumBlockSiz
 void VintageCompProcessor::resetSound() noexcept
 {
     compressor.reset();
+    forgetSignal();
+}
+
+void VintageCompProcessor::forgetSignal() noexcept
+{
+    compressor.forgetSignal();
     steps.reset();
     forceRefresh = true;
 }

@@ -39,6 +39,7 @@ private:
     MeterSource getWantedSource() const noexcept;
 
     void resetSound() noexcept override;
+    void forgetSignal() noexcept override;
     void process (juce::AudioBuffer<float>&) noexcept override;
     bool refreshControlRate() noexcept;
     void feedMeter (const juce::AudioBuffer<float>& output) noexcept;

@@ -177,6 +177,78 @@ TEST_F (RackSoundPath, soundsLikeNewAfterAReset)
     }
 }
 
+TEST_F (RackSoundPath, aSkippedEffectComesBackCleanWithItsPresentSettings)
+{
+    enum Way
+    {
+        slotIsBypassed,
+        rackIsBypassed,
+        dawBypassesTheRack
+    };
+
+    // A control that lowers a tone of 3 kHz when it is turned while the effect is skipped.
+    const struct
+    {
+        int kind;
+        std::map<int, float> settings;
+        int index;
+        float turnedTo;
+    } effects[] = {
+        { FXIdentifier::modernEq, { { 13, 3000.0f }, { 14, 24.0f } }, 14, -12.0f },
+        { FXIdentifier::tubeProgramEq, { { 1, 10.0f }, { 4, 10.0f } }, 4, 0.0f },
+        { FXIdentifier::tubeMidrangeEq, { { 5, 10.0f }, { 6, 3000.0f } }, 5, 0.0f },
+        { FXIdentifier::modernCompressor, { { 1, -30.0f }, { 5, 12.0f } }, 5, -12.0f },
+        { FXIdentifier::opticalCompressor, { { 1, 8.0f }, { 2, 5.0f } }, 1, 2.0f },
+    };
+
+    for (const auto& [kind, settings, index, turnedTo] : effects)
+    {
+        for (const auto way : { slotIsBypassed, rackIsBypassed, dawBypassesTheRack })
+        {
+            RackInDaw daw { RackParts() };
+            daw.add ({ kind });
+            auto& effect = *daw.rack.getEffect (0);
+
+            // Plays some blocks, and returns the level of the last one.
+            const auto play = [&] (float level, int numBlocks, bool isSkipped = false) {
+                juce::AudioBuffer<float> audio (2, 480);
+                juce::MidiBuffer midi;
+                effect.setParameterValue (0, isSkipped && way == slotIsBypassed ? 1.0f : 0.0f, false);
+                daw.rack.rackParameters.bypass = isSkipped && way == rackIsBypassed;
+
+                for (int block = 0; block < numBlocks; ++block)
+                {
+                    for (int i = 0; i < 480; ++i)
+                        for (const auto channel : { 0, 1 })
+                            audio.setSample (channel, i, level * std::sin (juce::MathConstants<float>::twoPi * static_cast<float> (i) / 16.0f));
+
+                    if (isSkipped && way == dawBypassesTheRack)
+                        daw.rack.processBlockBypassed (audio, midi);
+                    else
+                        daw.rack.processBlock (audio, midi);
+                }
+
+                return juce::Decibels::gainToDecibels (audio.getRMSLevel (0, 0, 480), -200.0f);
+            };
+
+            for (const auto& [parameter, value] : settings)
+                effect.setParameterValue (parameter, value, false);
+
+            daw.rack.prepareToPlay (48000.0, 480);
+            play (0.3f, 100);
+            play (0.0f, 10, true);
+            EXPECT_LT (play (0.0f, 1), -80.0f) << "the tubes add a constant; " << kind << ", way " << way;
+
+            const auto before = play (0.3f, 100);
+            effect.setParameterValue (index, turnedTo, false);
+            play (0.3f, 10, true);
+            const auto first = play (0.3f, 1), settled = play (0.3f, 100);
+            EXPECT_NEAR (first, settled, 1.0f) << kind << ", way " << way;
+            EXPECT_LT (settled, before - 6.0f) << kind << ", way " << way;
+        }
+    }
+}
+
 TEST_F (RackSoundPath, isSilentInsideTheControlApplication)
 {
     RackInDaw inside ({ .isHostedInKestrel = true });
