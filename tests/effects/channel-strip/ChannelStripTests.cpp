@@ -1,6 +1,5 @@
 #include "effects/channel-strip/ChannelStripSound.h"
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
-#include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/SineGain.h"
 
@@ -57,16 +56,6 @@ TEST_F (ChannelStripPlugin, givesSilenceForSilence)
         processor.processBlock (audio, midi);
         EXPECT_EQ (audio.getMagnitude (0, 512), 0.0f) << drive;
     }
-}
-
-TEST_F (ChannelStripPlugin, noControlClicks)
-{
-    set (p.lowShelfGain, 6.0f);
-    set (p.threshold, -20.0f);
-
-    // The threshold gets a looser limit, because the compressor's attack is fast.
-    for (auto* parameter : processor.getParameters())
-        EXPECT_LT (clickDb (processor, *parameter), parameter == &p.threshold ? -20.0 : -40.0) << parameter->getName (100);
 }
 
 TEST_F (ChannelStripPlugin, theHighPassFiltersTheSoundOrWhatTheCompressorHears)

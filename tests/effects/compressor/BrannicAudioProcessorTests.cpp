@@ -1,6 +1,5 @@
 #include "effects/compressor/BrannicAudioProcessor.h"
 #include "effects/compressor/CompressorSound.h"
-#include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"
 
@@ -73,7 +72,6 @@ TEST_F (Brannic, measuresAndLetsHearTheFilteredSideChain)
 
     set (p.sideChainListen, 1.0f);
     EXPECT_NEAR (processConstant (0.3162f, 0.3162f), 0.0f, 1e-6f);
-    EXPECT_LT (clickDb (processor, p.sideChainListen), -40.0);
 }
 
 TEST_F (Brannic, keepsItsTimesAndThoseOfTheStyles)

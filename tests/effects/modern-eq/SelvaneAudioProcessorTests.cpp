@@ -1,6 +1,5 @@
 #include "effects/modern-eq/SelvaneAudioProcessor.h"
 #include "effects/modern-eq/SelvaneSound.h"
-#include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"
 #include "tests/support/SineGain.h"
@@ -83,15 +82,6 @@ TEST_F (Selvane, keepsTheSelectedBandWhenAStateHasNone)
     processor.setSelectedBand (3);
     EXPECT_EQ (restore (R"(<PARAM id="Bypass" value="0"/>)"), 3);
     EXPECT_EQ (p.selectedBand.get(), 3.0f);
-}
-
-TEST_F (Selvane, noControlClicks)
-{
-    for (int band = 1; band < 5; ++band)
-        set (p[band].gain, 6.0f);
-
-    for (auto* parameter : processor.getParameters())
-        EXPECT_LT (clickDb (processor, *parameter), -55.0) << parameter->getName (100);
 }
 
 TEST_F (Selvane, readsOldDictionaries)

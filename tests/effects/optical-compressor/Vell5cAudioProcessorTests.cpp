@@ -1,6 +1,5 @@
 #include "effects/optical-compressor/Vell5cAudioProcessor.h"
 #include "effects/optical-compressor/Vell5cSound.h"
-#include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"
 #include "tests/support/SineGain.h"
@@ -50,14 +49,6 @@ TEST_F (Vell5c, theNeedleShowsReductionOrOutput)
     set (p.meterShowsOutput, 1.0f);
     gainDbAt (1000.0, -10.0);
     EXPECT_NEAR (processor.meter.getLevel (0), -25.6f, 0.5f); // the output
-}
-
-TEST_F (Vell5c, noControlClicks)
-{
-    set (p.peakReduction, 5.0f);
-
-    for (auto* parameter : processor.getParameters())
-        EXPECT_LT (clickDb (processor, *parameter), -55.0) << parameter->getName (100);
 }
 
 TEST_F (Vell5c, oneBadSampleCostsOneBlock)

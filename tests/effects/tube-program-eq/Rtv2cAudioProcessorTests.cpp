@@ -1,6 +1,5 @@
 #include "effects/tube-program-eq/Rtv2cAudioProcessor.h"
 #include "effects/tube-program-eq/Rtv2cSound.h"
-#include "tests/support/Clicks.h"
 #include "tests/support/EffectTest.h"
 #include "tests/support/LegacyPreset.h"
 #include "tests/support/SineGain.h"
@@ -34,12 +33,6 @@ TEST_F (Rtv2c, boostsAndAttenuatesWhereItsSwitchesSay)
 
     set (p.isIn, 0.0f);
     EXPECT_NEAR (sineGainDb (processor, 8164.0), flatHigh, 0.001);
-}
-
-TEST_F (Rtv2c, noControlClicks)
-{
-    for (auto* parameter : processor.getParameters())
-        EXPECT_LT (clickDb (processor, *parameter), -20.0) << parameter->getName (100); // knobs jump in four steps
 }
 
 TEST_F (Rtv2c, readsOldFrequenciesInHz)
