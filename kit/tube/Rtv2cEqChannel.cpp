@@ -126,8 +126,8 @@ void Rtv2cEqChannel::setTableSection (float position) noexcept
 
 void Rtv2cEqChannel::runFilters (float* left, float* right, int numSamples) noexcept
 {
-    StereoRun low (sections.lowBoost), lowCut (sections.lowAtten), high (sections.highBoost), highCut (sections.highAtten);
-    StereoRun presence (sections.presence);
+    StereoRun<1> low (sections.lowBoost), lowCut (sections.lowAtten), highCut (sections.highAtten);
+    StereoRun high (sections.highBoost), presence (sections.presence);
 
     processFrames (left, right, numSamples, [&] (StereoFrame x) { return presence (low (x) + high (highCut (lowCut (x)))); });
 }

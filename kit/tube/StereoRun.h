@@ -6,7 +6,11 @@
 namespace Vantor
 {
 
-/** Runs a section on both channels at once for one block. The destructor writes the filter state back to the section. */
+/** Runs a section on both channels at once for one block. The destructor writes the filter state back to the section.
+
+    A section of first order has no b2 and no a2, and costs half as much.
+*/
+template <int order = 2>
 class StereoRun
 {
 public:
@@ -36,14 +40,20 @@ public:
 
     StereoFrame operator() (StereoFrame x) noexcept
     {
-        // The previous output is added last, so that the feedback path is only one addition long.
-        const auto y = x * b0 + x1 * b1 + x2 * b2 + y2 * a2 + y1 * a1;
+        auto y = x * b0 + x1 * b1;
 
-        x2 = x1;
+        if constexpr (order == 2)
+        {
+            y += x2 * b2;
+            y += y2 * a2;
+            x2 = x1;
+            y2 = y1;
+        }
+
+        // The previous output is added last, so that the feedback path is only one addition long.
         x1 = x;
-        y2 = y1;
-        y1 = y;
-        return y;
+        y1 = y + y1 * a1;
+        return y1;
     }
 
 private:
