@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <limits>
 
 namespace Vantor
 {
@@ -94,13 +95,14 @@ void TubeEqChannel::processStereo (float* left, float* right, int numSamples) no
     runFilters (left, right, numSamples);
     tube.process (left, right, numSamples);
 
-    // Checking the output is enough: a non-finite value in the filter state has also reached it.
-    auto sum = 0.0f;
+    // Checking the output is enough: a non-finite value in the filter state has also reached it. The compiler can count
+    // several samples at once.
+    int numBad = 0;
 
     for (int i = 0; i < numSamples; ++i)
-        sum += 0.0f * (left[i] + right[i]);
+        numBad += std::abs (left[i] + right[i]) <= std::numeric_limits<float>::max() ? 0 : 1;
 
-    if (std::isfinite (sum))
+    if (numBad == 0)
         return;
 
     reset();

@@ -156,10 +156,11 @@ void TubeStage::process (float* left, float* right, int numSamples) noexcept
     if (curveType == 1 && ! useToneSections)
     {
         StereoRun first (bandFilter1), second (bandFilter2);
+        const auto curve = cubic; // a copy can stay in registers
 
         processFrames (left, right, numSamples, [&] (StereoFrame x) {
             const auto f = second (first (x));
-            return x - f + cubic (f);
+            return x - f + curve (f);
         });
 
         return;
