@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/tube/TubeBiquad.h"
+#include "kit/tube/StereoRun.h"
 
 namespace Vantor
 {
@@ -28,6 +28,13 @@ public:
     float processSample (float x, int channel) noexcept
     {
         return toneSection2.processSample (toneSection1.processSample (x, channel), channel);
+    }
+
+    /** Filters both channels in place; for mono, pass the same channel twice. */
+    void process (float* left, float* right, int numSamples) noexcept
+    {
+        StereoRun first (toneSection1), second (toneSection2);
+        processFrames (left, right, numSamples, [&] (StereoFrame x) { return second (first (x)); });
     }
 
     void reset() noexcept

@@ -33,8 +33,8 @@ float softClipDrive (float drive) noexcept
 void ChannelStrip::prepare (double newSampleRate, int maximumBlockSize, int numChannels)
 {
     sampleRate = newSampleRate;
-    harmonics.setSampleRate (static_cast<float> (sampleRate));
-    harmonics.setToneFrequency (15000.0f);
+    saturation.setSampleRate (static_cast<float> (sampleRate));
+    saturation.setToneFrequency (15000.0f);
 
     for (auto* glide : { &dryGain, &wetGain, &drive, &drivenShare, &outputGain })
         glide->reset (sampleRate);
@@ -58,7 +58,7 @@ void ChannelStrip::reset() noexcept
 
 void ChannelStrip::forgetSignal() noexcept
 {
-    harmonics.reset();
+    saturation.reset();
 
     for (auto* filters : { &firstEqualiser, &lastEqualiser, &sideChainHighPass, &driveFilters })
         filters->reset();
@@ -164,7 +164,7 @@ void ChannelStrip::saturate (juce::AudioBuffer<float>& audio, const ChannelStrip
 
     if (drivenShare.getValue() == 0.0f && ! drivenShare.isMoving())
     {
-        harmonics.reset();
+        saturation.reset();
         driveFilters.reset();
         return;
     }
@@ -175,21 +175,11 @@ void ChannelStrip::saturate (juce::AudioBuffer<float>& audio, const ChannelStrip
     for (int start = 0, length = 0; start < numSamples; start += length)
     {
         length = std::min (numSamples - start, drive.isMoving() ? 1 : numSamples);
-        harmonics.setDrive (0.6f + 0.04f * drive.getValue());
-        softClip.setDrive (softClipDrive (drive.getValue()));
+        saturation.setDrive (0.6f + 0.04f * drive.getValue(), softClipDrive (drive.getValue()));
         drive.skip (length);
 
-        // The curves add a DC offset to silence. The high-pass would remove it too, but with a thump when it starts.
-        const auto offset = softClip.processSoftClip (harmonics.getOffset());
-
-        for (int channel = 0; channel < numChannels; ++channel)
-        {
-            const auto* source = audio.getReadPointer (channel, start);
-            auto* destination = driven.getWritePointer (channel, start);
-
-            for (int i = 0; i < length; ++i)
-                destination[i] = softClip.processSoftClip (harmonics.processSample (std::clamp (source[i], -1.12f, 1.26f), channel)) - offset;
-        }
+        juce::AudioBuffer<float> destination (driven.getArrayOfWritePointers(), numChannels, start, length);
+        saturation.process ({ audio.getArrayOfWritePointers(), numChannels, start, length }, destination);
     }
 
     if (settings.drive >= 7.7f && sampleRate < 176400.0)
@@ -201,9 +191,9 @@ void ChannelStrip::saturate (juce::AudioBuffer<float>& audio, const ChannelStrip
     isSpoilt |= ! driveFilters.process (driven);
     drivenShare.crossfade (audio, driven);
 
-    if (! harmonics.isFinite())
+    if (! saturation.isFinite())
     {
-        harmonics.reset();
+        saturation.reset();
         isSpoilt = true;
     }
 }

@@ -69,7 +69,7 @@ private:
     // There is an equaliser on each side of the compressor, so that their order can change without a click.
     StereoFilterChain firstEqualiser, lastEqualiser, sideChainHighPass, driveFilters;
     GainComputer gainComputer; // always prepared for 44.1 kHz, so it reacts faster at higher sample rates
-    DriveStage harmonics, softClip;
+    DriveStage saturation;
     Glide dryGain, wetGain, drive, drivenShare, outputGain;
     juce::AudioBuffer<float> workBuffer, gainBuffer;
     float gainReductionDb = 0.0f;

@@ -3,11 +3,13 @@
 #include "kit/tube/CubicSaturation.h"
 #include "kit/tube/ToneFilter.h"
 
+#include <juce_audio_basics/juce_audio_basics.h>
+
 namespace Vantor
 {
 
-/** The channel strip's saturation, for a stereo pair, one call a sample and channel: a cubic on what
-    passes the tone low-passes, and a soft clipper on the whole signal. Audio thread only.
+/** The channel strip's saturation: a cubic on what passes the tone low-passes, then a soft clipper on the whole signal.
+    Audio thread only.
 */
 class DriveStage
 {
@@ -15,35 +17,28 @@ public:
     void setSampleRate (float newRate) noexcept { toneFilter.setSampleRate (newRate); }
     void setToneFrequency (float frequency) noexcept { toneFilter.setFrequency (frequency); }
 
-    /** The drive runs from 0 to 1. */
-    void setDrive (float newDrive) noexcept;
+    /** Both drives run from 0 to 1. At 0 the cubic changes nothing, and the soft clipper only limits to full scale. */
+    void setDrive (float cubicDrive, float softClipDrive) noexcept;
 
-    float processSample (float x, int channel) noexcept
-    {
-        const auto f = toneFilter.processSample (x, channel);
-        return x - f + cubic (f);
-    }
-
-    /** Returns the DC offset that processSample adds to silence. */
-    float getOffset() const noexcept { return cubic.constant; }
-
-    /** Returns the input, limited to full scale, at drive 0. */
-    float processSoftClip (float x) const noexcept;
+    /** Saturates one or two channels into another buffer of the same size. Silence stays silence. */
+    void process (const juce::AudioBuffer<float>& source, juce::AudioBuffer<float>& destination) noexcept;
 
     void reset() noexcept { toneFilter.reset(); }
     bool isFinite() const noexcept { return toneFilter.isFinite(); }
 
 private:
     /** A parabola of slope 2 at 0 that meets its threshold with slope 0, mixed with the input. */
-    struct SoftClipRecord
+    struct SoftClip
     {
         float threshold = 1.0f, inputGain = 1.0f, curvature = 1.0f;
         float wetGain = 0.0f, dryGain = 1.0f;
+
+        float operator() (float x) const noexcept;
     };
 
     ToneFilter toneFilter;
     CubicSaturation cubic;
-    SoftClipRecord softClip;
+    SoftClip softClip;
 };
 
 }
