@@ -2,6 +2,9 @@
 
 #include "effects/optical-compressor/core/OpticalCurve.h"
 
+#include <array>
+#include <cstddef>
+
 namespace Vantor
 {
 
@@ -24,11 +27,17 @@ public:
     void prepare (double sampleRate) noexcept;
     void reset() noexcept { state = {}; }
 
-    /** Computes the gain of each sample in dB, 0 or negative, from the louder of two channels; for mono, pass the same
-        channel twice. The limiter looks at another signal if one is given.
+    /** Computes the gain in dB, 0 or negative, that each sample asks for, from the louder of two channels; for mono, pass
+        the same channel twice. The limiter looks at another signal if one is given.
     */
-    void process (const float* left, const float* right, const float* limiterInput, float* reductionDb,
-                  int numSamples, float peakReduction, bool isLimiter) noexcept;
+    void computeTarget (const float* left, const float* right, const float* limiterInput, float* gainDb,
+                        int numSamples, float peakReduction, bool isLimiter) noexcept;
+
+    /** Lets the cell's gain follow the target with its attack and release, in place. */
+    void follow (float* gainDb, int numSamples) noexcept;
+
+    /** Does this for two cells at once. The CPU computes one while it waits for the other's previous sample. */
+    static void followBoth (std::array<OpticalCell, 2>& cells, float* const* gainsDb, int numSamples) noexcept;
 
     bool isFinite() const noexcept;
 
@@ -39,13 +48,21 @@ private:
         float releaseDrive = 0.0f, driveMemory = 0.0f, driveSlope = 0.0f;
     };
 
-    /** Applies the cell's attack and release to the static gain of each sample, in place. */
-    void follow (float* gainDb, int numSamples) noexcept;
+    template <std::size_t numCells>
+    static void run (OpticalCell* cells, float* const* gainsDb, int numSamples) noexcept;
+
+    /** Moves a state by one sample, and returns its gain. */
+    float advance (State&, float targetDb) const noexcept;
 
     OpticalCurve curve { 0.0f, false };
     OpticalTiming timing;
-    float sampleRate = 44100.0f;
+    float speedToShare = 0.0f;
     State state;
+
+    // The share of the distance that an attack covers in a sample, by the cell's warmth. Each sample waits for the one
+    // before, so computing the share there would take long.
+    static constexpr auto highestWarmthDb = 10.0f, warmthSteps = 100.0f; // steps per dB
+    float attackShares[1001] {};
 };
 
 }

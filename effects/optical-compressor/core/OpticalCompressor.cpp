@@ -107,10 +107,16 @@ void OpticalCompressor::process (juce::AudioBuffer<float>& audio,
         auto& cell = cells[static_cast<std::size_t> (channel)];
         const auto* limiterInput = isMono ? wet.getReadPointer (channel) : nullptr;
 
-        cell.process (seen.getReadPointer (channel), seen.getReadPointer (isMono ? channel : 1), limiterInput,
-                      reductionDb.getWritePointer (channel), numSamples, settings.peakReduction, settings.isLimiter);
-        isFine = cell.isFinite() && isFine;
+        cell.computeTarget (seen.getReadPointer (channel), seen.getReadPointer (isMono ? channel : 1), limiterInput,
+                            reductionDb.getWritePointer (channel), numSamples, settings.peakReduction, settings.isLimiter);
     }
+
+    if (numCells == 2)
+        OpticalCell::followBoth (cells, reductionDb.getArrayOfWritePointers(), numSamples);
+    else
+        cells[0].follow (reductionDb.getWritePointer (0), numSamples);
+
+    isFine = cells[0].isFinite() && cells[1].isFinite() && isFine;
 
     for (int channel = 0; channel < numChannels; ++channel)
     {
