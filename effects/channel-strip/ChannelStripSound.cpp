@@ -55,8 +55,14 @@ void ChannelStripSound::prepare (double sampleRate, int maximumBlockSize, int nu
 
 void ChannelStripSound::reset() noexcept
 {
-    driveLowPass.setCurrentAndTargetValue (driveLowPassFor (parameters.drive.getTargetValue()));
+    forgetSignal();
     strip.reset();
+}
+
+void ChannelStripSound::forgetSignal() noexcept
+{
+    driveLowPass.setCurrentAndTargetValue (driveLowPassFor (parameters.drive.getTargetValue()));
+    strip.forgetSignal();
 }
 
 void ChannelStripSound::beginBlock() noexcept

@@ -21,7 +21,7 @@ public:
 
     void prepare (double sampleRate, int maximumBlockSize, int numChannels) override;
     void reset() noexcept override;
-    void forgetSignal() noexcept override { strip.forgetSignal(); }
+    void forgetSignal() noexcept override;
     void beginBlock() noexcept override;
     void process (juce::AudioBuffer<float>&) noexcept override;
 

@@ -48,11 +48,6 @@ void ChannelStrip::reset() noexcept
 {
     forgetSignal();
     gainComputer.reset();
-
-    for (auto* glide : { &dryGain, &wetGain, &drive, &drivenShare, &outputGain })
-        glide->reset();
-
-    isFirstBlock = true;
     gainReductionDb = 0.0f;
 }
 
@@ -62,6 +57,11 @@ void ChannelStrip::forgetSignal() noexcept
 
     for (auto* filters : { &firstEqualiser, &lastEqualiser, &sideChainHighPass, &driveFilters })
         filters->reset();
+
+    for (auto* glide : { &dryGain, &wetGain, &drive, &drivenShare, &outputGain })
+        glide->reset();
+
+    isFirstBlock = true;
 }
 
 void ChannelStrip::process (juce::AudioBuffer<float>& audio, const ChannelStripSettings& settings) noexcept

@@ -50,7 +50,9 @@ public:
     */
     void process (juce::AudioBuffer<float>&, const ChannelStripSettings&) noexcept;
 
-    /** Audio thread: clears the filters, and keeps the compressor's envelope. */
+    /** Audio thread: clears the filters, and keeps the compressor's envelope; the settings of the next block apply without
+        smoothing.
+    */
     void forgetSignal() noexcept;
 
     /** Audio thread: the largest gain reduction of the last block in dB. */
