@@ -268,8 +268,7 @@ void VMRLStateMachine::linkByInstanceNumber()
 
     targetLink = served;
     processor.effectsChannel.getOwn().setProperty (Id::isStereo, served.isStereo, nullptr);
-    processor.monitorChain.setStereo (served.isStereo);
-    processor.printChain.setStereo (served.isStereo);
+    processor.setStereo (served.isStereo);
 }
 
 void VMRLStateMachine::applyRecall (const juce::ValueTree& recalled)

@@ -284,8 +284,7 @@ void RackLoader::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Id
 {
     if (property == Id::isStereo && isServedMixerChannel (tree))
     {
-        processor.monitorChain.setStereo (tree[property]);
-        processor.printChain.setStereo (tree[property]);
+        processor.setStereo (tree[property]);
     }
     else if (property == Id::bypassed || property == Id::bypassedDueToOverload)
     {

@@ -141,10 +141,13 @@ VantorMirelAudioProcessor::~VantorMirelAudioProcessor()
 void VantorMirelAudioProcessor::applyRackSettings()
 {
     const auto rack = effectsChannel.getRack (Rack::monitor);
-    applyTrim (rack[Id::inputTrim], *inputTrim, inputGain);
-    applyTrim (rack[Id::outputTrim], *outputTrim, outputGain);
+    applyInputTrim (rack[Id::inputTrim]);
+    applyOutputTrim (rack[Id::outputTrim]);
     monitorChain.suspendProcessing (rack[Id::bypassed]);
 }
+
+void VantorMirelAudioProcessor::applyInputTrim (float db) { applyTrim (db, *inputTrim, inputGain); }
+void VantorMirelAudioProcessor::applyOutputTrim (float db) { applyTrim (db, *outputTrim, outputGain); }
 
 void VantorMirelAudioProcessor::setInputTrim (float db)
 {
@@ -156,6 +159,12 @@ void VantorMirelAudioProcessor::setOutputTrim (float db)
 {
     if (auto rack = effectsChannel.getRack (Rack::monitor); rack.isValid())
         rack.setProperty (Id::outputTrim, static_cast<double> (db), nullptr);
+}
+
+void VantorMirelAudioProcessor::setStereo (bool isStereo)
+{
+    monitorChain.setStereo (isStereo);
+    printChain.setStereo (isStereo);
 }
 
 void VantorMirelAudioProcessor::setFxInstancesDisabledState (int state)
@@ -185,9 +194,9 @@ void VantorMirelAudioProcessor::valueTreePropertyChanged (juce::ValueTree& tree,
     if (tree == effectsChannel.getRack (Rack::monitor))
     {
         if (property == Id::inputTrim)
-            applyTrim (tree[property], *inputTrim, inputGain);
+            applyInputTrim (tree[property]);
         else if (property == Id::outputTrim)
-            applyTrim (tree[property], *outputTrim, outputGain);
+            applyOutputTrim (tree[property]);
         else if (property == Id::bypassed || property == Id::bypassedDueToOverload)
             monitorChain.suspendProcessing (tree[property]);
     }

@@ -45,7 +45,7 @@ EffectChain::~EffectChain()
 
 ExternalEffect& EffectChain::insert (std::unique_ptr<juce::AudioPluginInstance> plugin, int slotIndex, int effectType)
 {
-    take ([slotIndex] (const ExternalEffect& effect) { return effect.getSlotIndex() == slotIndex; });
+    remove ([slotIndex] (const ExternalEffect& effect) { return effect.getSlotIndex() == slotIndex; });
 
     fitChannels (*plugin, numChannels);
     plugin->setNonRealtime (nonRealtime);
@@ -71,7 +71,7 @@ void EffectChain::slotAdded (int slotIndex)
 
 void EffectChain::slotRemoved (int slotIndex)
 {
-    take ([slotIndex] (const ExternalEffect& effect) { return effect.getSlotIndex() == slotIndex; });
+    remove ([slotIndex] (const ExternalEffect& effect) { return effect.getSlotIndex() == slotIndex; });
     renumber ([=] (int index) { return index < slotIndex ? index : index - 1; });
     publish();
 }
@@ -93,12 +93,12 @@ void EffectChain::move (int fromSlot, int toSlot)
 
 void EffectChain::clear()
 {
-    take ([] (const ExternalEffect&) { return true; });
+    remove ([] (const ExternalEffect&) { return true; });
     publish();
 }
 
 /** Deletes the effects that match, after unbinding their proxies. */
-void EffectChain::take (const std::function<bool (const ExternalEffect&)>& isWanted)
+void EffectChain::remove (const std::function<bool (const ExternalEffect&)>& isWanted)
 {
     for (auto position = effects.begin(); position != effects.end();)
     {
