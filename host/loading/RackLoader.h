@@ -2,36 +2,34 @@
 
 #include "host/loading/EffectMirror.h"
 #include "host/loading/LoadManager.h"
+#include "host/loading/MainThreadPluginLoader.h"
 #include "host/processor/EffectLoader.h"
 
-#include <juce_audio_processors/juce_audio_processors.h>
+#include <juce_data_structures/juce_data_structures.h>
 
-#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
-#include <utility>
 #include <vector>
 
 namespace Vantor::Mirel
 {
 
 /** Keeps the effect chains in sync with the active racks. After every change it compares the rack with the slots that it
-    knows, so the order of the single changes doesn't matter.
+    knows, so the order of the single changes doesn't matter. Belongs to the processor. Message thread, unless noted.
 */
 class RackLoader final : public EffectLoader, private juce::Timer
 {
 public:
-    /** Creates a plug-in, or returns nullptr when it fails to start. */
-    using CreatePlugin = std::function<std::unique_ptr<juce::AudioPluginInstance> (const juce::PluginDescription&, double sampleRate, int blockSize)>;
-
-    explicit RackLoader (VantorMirelAudioProcessor&, int pauseMs = LoadManager::defaultPauseMs, CreatePlugin = createVstPlugin);
+    explicit RackLoader (VantorMirelAudioProcessor&,
+                         int pauseMs = LoadManager::defaultPauseMs,
+                         MainThreadPluginLoader::CreatePlugin = MainThreadPluginLoader::createVstPlugin);
     ~RackLoader() override;
 
     void loadRacks() override;
     bool isLoading() const noexcept override { return loadManager.isBusy(); }
     void finishLoading() override { loadManager.finish(); }
-    LoadFailure getLoadFailure (Rack, int effectType) const override;
+    LoadFailure getLoadFailure (Rack rack, int effectType) const override { return pluginLoader.getLoadFailure (rack, effectType); }
     void storeChanges() override;
     void clearAllEffects (bool clearTrees) override;
 
@@ -44,8 +42,6 @@ private:
         std::optional<int> shownSlot {}; // the slot that was shown before the current A/B switch
     };
 
-    static std::unique_ptr<juce::AudioPluginInstance> createVstPlugin (const juce::PluginDescription&, double sampleRate, int blockSize);
-
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override;
@@ -56,6 +52,7 @@ private:
 
     std::vector<juce::ValueTree>& slotsOf (Rack rack) noexcept { return rack == Rack::monitor ? monitorSlots : printSlots; }
     juce::ValueTree getRack (Rack) const;
+    int slotIndexInRack (const juce::ValueTree& slot, Rack) const;
     bool isServedMixerChannel (const juce::ValueTree&) const;
     EffectMirror* findMirror (const juce::ValueTree& slot) const;
 
@@ -63,15 +60,14 @@ private:
     void finishSwitch (Rack);
 
     void updateChain (Rack);
-    void forgetSlot (Rack, int slotIndex);
+    void removeEffectAtSlot (Rack, int slotIndex);
     void loadQueuedSlot (const LoadQueueEntry&);
     void loadingFinished();
 
-    const CreatePlugin createPlugin;
+    MainThreadPluginLoader pluginLoader;
     std::vector<juce::ValueTree> monitorSlots, printSlots; // indexed as in the chains
     std::map<Rack, Version> versions;
     std::vector<std::unique_ptr<EffectMirror>> mirrors;
-    std::map<std::pair<Rack, int>, LoadFailure> failures; // by rack and effect type
     LoadManager loadManager;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (RackLoader)
