@@ -43,7 +43,7 @@ void acquireLinkCount (const juce::ValueTree& inputs, ChannelReference newChanne
     addToCount (inputs, newChannel, 1);
 }
 
-void countLinks (const juce::ValueTree& application)
+void releaseLinkCount (const juce::ValueTree& application)
 {
     LinkedFXSideEffects::countLinks (application.getRoot().getChildWithName (Id::Apps));
 }

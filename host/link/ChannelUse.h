@@ -16,8 +16,8 @@ bool isUsedByOthers (const juce::ValueTree& inputs, ChannelReference, ChannelRef
 /** Reserves the new channel: adjusts the counts as if the instance had already moved there from the old one. */
 void acquireLinkCount (const juce::ValueTree& inputs, ChannelReference newChannel, ChannelReference oldChannel);
 
-/** Recounts the actual links, which ends all reservations. */
-void countLinks (const juce::ValueTree& application);
+/** Counts the links that instances really have, which ends all reservations. */
+void releaseLinkCount (const juce::ValueTree& application);
 
 /** Returns the other instances that follow the same interface and whose links overlap this channel. */
 std::vector<juce::ValueTree> findOthers (const juce::ValueTree& application, ChannelReference);

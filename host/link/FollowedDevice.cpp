@@ -34,6 +34,11 @@ const auto* findModel (const juce::ValueTree& device)
     return found != std::end (models) ? found : nullptr;
 }
 
+bool isFakeDeviceName (const juce::ValueTree& device)
+{
+    return device.getType().toString().contains ("Fake");
+}
+
 }
 
 FollowedDevice FollowedDevice::makeDevice (const juce::ValueTree& device)
@@ -42,7 +47,7 @@ FollowedDevice FollowedDevice::makeDevice (const juce::ValueTree& device)
         return {};
 
     // The control application's own tree can contain fake devices too.
-    if (device.getType().toString().contains ("Fake"))
+    if (isFakeDeviceName (device))
         return copyAsFake (device);
 
     const auto* const model = findModel (device);
@@ -66,14 +71,19 @@ FollowedDevice FollowedDevice::copyAsFake (const juce::ValueTree& device)
     return { Type::fake, copy };
 }
 
+juce::ValueTree FollowedDevice::getHwinTree() const
+{
+    return tree.getChildWithName (Id::hwin);
+}
+
 juce::ValueTree FollowedDevice::getFxChannelTree (int inputIndex) const
 {
-    return tree.getChildWithName (Id::hwin).getChildWithName ("hwin" + juce::String (inputIndex)).getChildWithName (Id::FX);
+    return getHwinTree().getChildWithName ("hwin" + juce::String (inputIndex)).getChildWithName (Id::FX);
 }
 
 bool FollowedDevice::isChannelAvailable (ChannelReference channel) const
 {
-    return tree.getChildWithName (Id::hwin).getChild (channel.index).getProperty (Id::isAvailable, true);
+    return getHwinTree().getChild (channel.index).getProperty (Id::isAvailable, true);
 }
 
 ChannelReference FollowedDevice::findServedChannel (int instanceNumber) const

@@ -7,7 +7,7 @@
 namespace Vantor::Mirel
 {
 
-/** The interface that an instance follows. */
+/** The interface that an instance follows. Belongs to the VMRLStateMachine. Message thread. */
 class FollowedDevice
 {
 public:
@@ -29,9 +29,12 @@ public:
 
     Type getType() const noexcept { return type; }
     bool isReal() const noexcept { return type == Type::real; }
-    const juce::ValueTree& getTree() const noexcept { return tree; }
+    const juce::ValueTree& getDeviceTree() const noexcept { return tree; }
 
-    /** The effects channel of an input, invalid when there is none. */
+    /** Returns the node that holds the inputs. */
+    juce::ValueTree getHwinTree() const;
+
+    /** Returns the effects channel of an input, or an invalid tree when there is no such input. */
     juce::ValueTree getFxChannelTree (int inputIndex) const;
 
     /** An input without the property "isAvailable" counts as available. */

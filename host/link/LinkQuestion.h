@@ -11,7 +11,7 @@ namespace Vantor::Mirel
 {
 
 /** The question that the user answers before an instance is linked. It can be shown in several places at once and can be
-    withdrawn; only the first answer to the open question counts. Message thread.
+    withdrawn; only the first answer to the open question counts. Belongs to the ChangingFXChannelLink. Message thread.
 */
 class LinkQuestion
 {

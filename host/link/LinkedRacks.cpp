@@ -71,11 +71,11 @@ void LinkedRacks::follow (const juce::ValueTree& fxChannel)
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
     processor.effectsChannel.restoreOwn();
     alias = getSharedTreeRegistry().registerSharedTree (fxChannel);
-    restoreAlias();
+    updateAlias();
     needsEffects = true;
 }
 
-void LinkedRacks::restoreAlias()
+void LinkedRacks::updateAlias()
 {
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
     processor.effectsChannel.getOwn().setProperty (Id::alias, alias, nullptr);
@@ -148,7 +148,7 @@ void LinkedRacks::unlink()
         copyMonitorRack (heard);
 
     alias.clear();
-    restoreAlias();
+    updateAlias();
     channel = {};
     needsEffects = true;
 }

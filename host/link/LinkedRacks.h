@@ -13,7 +13,7 @@ namespace Vantor::Mirel
 class VantorMirelAudioProcessor;
 
 /** Decides which racks are active for an instance: its own, or those of an input of the interface. No rack is emptied
-    before its replacement is known. Message thread.
+    before its replacement is known. Belongs to the VMRLStateMachine. Message thread.
 
     The processor's tree callbacks are suppressed while racks are exchanged, so call loadLinkedChannelEffects afterwards.
 */
@@ -27,7 +27,7 @@ public:
     */
     void updateOwnRules();
 
-    /** The input whose racks are active. */
+    /** Returns the input whose racks are active. */
     ChannelReference getLinkedChannel() const noexcept { return channel; }
 
     /** Makes the racks of this input active. With keepsEffects, the effects that were playing are copied into them. */
@@ -36,8 +36,10 @@ public:
     /** Points the instance at the linked channel's node, also after the control application has replaced that node. */
     void follow (const juce::ValueTree& fxChannel);
 
-    /** Puts the instance's alias back after the control application has changed it. */
-    void restoreAlias();
+    /** Writes the alias that leads from the instance's effects channel to the linked one. Call it when the control
+        application has changed the alias.
+    */
+    void updateAlias();
 
     /** Continues in the instance's own rack with the effects of one that the control application has removed from the
         linked channel.

@@ -11,37 +11,22 @@
 namespace Vantor::Mirel
 {
 
-namespace
-{
-
-bool isIdle (LinkState state)
-{
-    return state >= LinkState::idleNoDevice;
-}
-
-}
-
 VMRLStateMachine::VMRLStateMachine (VantorMirelAudioProcessor& owner, int reloadDelayMs)
-    : DeviceLink (owner), reloadDelay (reloadDelayMs), racks (owner)
+    : DeviceLink (owner),
+      reloadDelay (reloadDelayMs),
+      racks (owner),
+      linkChange (owner, device, racks, [this] {
+          continueLinkChange();
+          serveRequests();
+      })
 {
-}
-
-VMRLStateMachine::~VMRLStateMachine()
-{
-    stopTimer();
-
-    if (question.isOpen())
-    {
-        question.close();
-        ChannelUse::countLinks (processor.getAppTree());
-    }
 }
 
 //==============================================================================
 void VMRLStateMachine::deviceChanged (const juce::ValueTree& newDevice)
 {
     // The same device is announced again when the application tree has briefly left the device state.
-    if (! device.isReal() || newDevice != device.getTree() || ! requests.empty())
+    if (! device.isReal() || newDevice != device.getDeviceTree() || ! requests.empty())
         handle (&LinkReactions::changeDevice, { LinkState::changingDevice, newDevice, {} });
 }
 
@@ -53,7 +38,7 @@ void VMRLStateMachine::recall (const juce::ValueTree& newState)
 
 void VMRLStateMachine::linkChannel (ChannelReference channel)
 {
-    if (! isChangingLink() || channel != targetLink)
+    if (! isChangingLink() || channel != linkChange.getTargetLink())
         handle (&LinkReactions::link, { LinkState::changingFXChannelLink, {}, channel });
 }
 
@@ -82,7 +67,7 @@ void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const ju
     }
     else if (property == Id::alias && tree == processor.effectsChannel.getOwn())
     {
-        racks.restoreAlias();
+        racks.updateAlias();
     }
     else if (property == Id::isAvailable && ! processor.isInControlApplication && hasLostChannel())
     {
@@ -97,7 +82,7 @@ void VMRLStateMachine::valueTreePropertyChanged (juce::ValueTree& tree, const ju
 void VMRLStateMachine::valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child)
 {
     if (child == processor.effectsChannel.getOwn())
-        racks.restoreAlias();
+        racks.updateAlias();
 
     if (! racks.getLinkedChannel().isChannel())
         return;
@@ -142,13 +127,13 @@ void VMRLStateMachine::handle (Reaction LinkReactions::*event, const Request& re
         case Reaction::wait:
             enqueueRequest (request);
 
-            if (question.isOpen())
+            if (linkChange.getQuestion().isOpen())
                 abandonQuestion();
 
             break;
 
         case Reaction::start:
-            start (request);
+            transition (request);
             serveRequests();
             break;
     }
@@ -166,23 +151,23 @@ void VMRLStateMachine::enqueueRequest (const Request& request)
 
 void VMRLStateMachine::serveRequests()
 {
-    while (isIdle (state))
+    while (acceptsRequests())
     {
         if (! requests.empty())
         {
             const auto request = requests.front();
             requests.pop_front();
             notifyHostOfChange();
-            start (request);
+            transition (request);
         }
-        else if (state == LinkState::idleWithoutLinkedFXChannel && targetLink.isChannel())
+        else if (state == LinkState::idleWithoutLinkedFXChannel && linkChange.getTargetLink().isChannel())
         {
-            start ({ LinkState::changingFXChannelLink, {}, targetLink });
+            transition ({ LinkState::changingFXChannelLink, {}, linkChange.getTargetLink() });
         }
         else
         {
             // The project is linked, so wait briefly for its interface, which may bring other effects.
-            if (racks.areEffectsDue() && state == LinkState::idleNoDevice && previousState == LinkState::recalling && targetLink.isChannel())
+            if (racks.areEffectsDue() && state == LinkState::idleNoDevice && previousState == LinkState::recalling && linkChange.getTargetLink().isChannel())
                 startTimer (reloadDelay);
             else
                 racks.loadLinkedChannelEffects();
@@ -192,13 +177,17 @@ void VMRLStateMachine::serveRequests()
     }
 }
 
-void VMRLStateMachine::start (const Request& request)
+void VMRLStateMachine::transition (const Request& request)
 {
     stopTimer();
-    enter (request.state);
+    beginStateChange (request.state);
 
     if (request.state == LinkState::changingFXChannelLink)
-        return changeLink (request.link);
+    {
+        linkChange.setLinkRequest (request.link);
+        linkChange.enter();
+        return continueLinkChange();
+    }
 
     if (request.state == LinkState::changingDevice)
         applyDevice (request.tree);
@@ -208,20 +197,25 @@ void VMRLStateMachine::start (const Request& request)
     leaveFor (racks.getLinkedChannel());
 }
 
-void VMRLStateMachine::enter (LinkState newState)
+void VMRLStateMachine::beginStateChange (LinkState newState)
 {
     previousState = std::exchange (state, newState);
     tellListeners ([this] (auto& listener) { listener.stateChangeStarted (previousState, state); });
 }
 
+void VMRLStateMachine::endStateChange()
+{
+    tellListeners ([this] (auto& listener) { listener.stateChangeFinished (previousState, state); });
+}
+
 /** Goes to the idle state that fits the link. */
 void VMRLStateMachine::leaveFor (ChannelReference link)
 {
-    tellListeners ([this] (auto& listener) { listener.stateChangeFinished (previousState, state); });
+    endStateChange();
     notifyHostOfChange();
 
-    enter (chooseIdleState (link));
-    tellListeners ([this] (auto& listener) { listener.stateChangeFinished (previousState, state); });
+    beginStateChange (chooseIdleState (link));
+    endStateChange();
 }
 
 LinkState VMRLStateMachine::chooseIdleState (ChannelReference link) const
@@ -253,7 +247,7 @@ void VMRLStateMachine::applyDevice (const juce::ValueTree& newDevice)
     if (device.isReal())
         racks.writeLinkedChannel ({});
 
-    ChannelUse::countLinks (processor.getAppTree()); // the instance doesn't follow the old interface any more
+    ChannelUse::releaseLinkCount (processor.getAppTree()); // the instance doesn't follow the old interface any more
 
     if (processor.isInControlApplication)
         linkByInstanceNumber();
@@ -266,7 +260,7 @@ void VMRLStateMachine::linkByInstanceNumber()
     if (! device.isReal() || ! served.isChannel())
         return;
 
-    targetLink = served;
+    linkChange.setLinkRequest (served);
     processor.effectsChannel.getOwn().setProperty (Id::isStereo, served.isStereo, nullptr);
     processor.setStereo (served.isStereo);
 }
@@ -276,11 +270,13 @@ void VMRLStateMachine::applyRecall (const juce::ValueTree& recalled)
     racks.recall (recalled.getChildWithName (Id::FX).getChildWithName (Id::monitorFx));
 
     // A linked instance keeps its channel and that channel's effects.
-    targetLink = racks.getLinkedChannel();
-
-    if (! targetLink.isChannel())
+    if (racks.getLinkedChannel().isChannel())
     {
-        targetLink = decodeChannelReference (recalled[Id::linkedFxChannel]);
+        linkChange.setLinkRequest (racks.getLinkedChannel());
+    }
+    else
+    {
+        linkChange.setLinkRequest (decodeChannelReference (recalled[Id::linkedFxChannel]));
         racks.writeLinkedChannel ({});
         processor.applyRackSettings();
     }
@@ -293,55 +289,22 @@ void VMRLStateMachine::applyRecall (const juce::ValueTree& recalled)
 }
 
 //==============================================================================
-void VMRLStateMachine::changeLink (ChannelReference channel)
+/** Shows the next question, or leaves the state when nothing is left to ask. */
+void VMRLStateMachine::continueLinkChange()
 {
-    targetLink = channel;
+    if (linkChange.getQuestion().isOpen())
+        return putQuestion();
 
-    if (! processor.isInControlApplication)
-        processor.setFxInstancesDisabledState (0);
-
-    if (device.isReal() && canLink (targetLink))
-    {
-        if (processor.isInControlApplication)
-            return linkRacks (false);
-
-        return ask (isChannelLinked (targetLink) ? LinkQuestion::Kind::takeOver : LinkQuestion::Kind::whoseEffects);
-    }
-
-    // The wanted link is kept only while the interface is unplugged, since it may come back.
-    if (device.isReal() || device.getType() == FollowedDevice::Type::unsupported)
-        targetLink = {};
-
-    racks.unlink();
-    racks.writeLinkedChannel (targetLink);
-    endLinkChange();
+    linkChange.exit();
+    leaveFor (device.isReal() ? racks.getLinkedChannel() : linkChange.getTargetLink());
 }
 
-bool VMRLStateMachine::canLink (ChannelReference channel) const
+/** Leaves the link as it was. */
+void VMRLStateMachine::abandonQuestion()
 {
-    return channel.isChannel() && device.getFxChannelTree (channel.index).isValid()
-           && (processor.isInControlApplication || isChannelAvailable (channel));
-}
-
-void VMRLStateMachine::ask (LinkQuestion::Kind kind)
-{
-    if (kind == LinkQuestion::Kind::whoseEffects)
-    {
-        if (const auto answer = LinkQuestion::findRememberedAnswer (device.getTree()))
-            return answerReceived (kind, *answer);
-
-        ChannelUse::acquireLinkCount (device.getTree().getChildWithName (Id::hwin), targetLink, racks.getLinkedChannel());
-    }
-
-    // Load the current effects meanwhile: the user may answer late or never see the question.
-    racks.loadLinkedChannelEffects();
-
-    question.open (kind, device.getTree(), [this, kind] (bool isYes) {
-        answerReceived (kind, isYes);
-        serveRequests();
-    });
-
-    putQuestion();
+    linkChange.getQuestion().close();
+    continueLinkChange();
+    serveRequests();
 }
 
 void VMRLStateMachine::registerEditorCommandCallbacks (Listener& listener)
@@ -367,88 +330,20 @@ void VMRLStateMachine::tellListeners (const std::function<void (Listener&)>& cal
 /** Shows the open question. Without a window it stays pending until one opens. */
 void VMRLStateMachine::putQuestion()
 {
+    auto& question = linkChange.getQuestion();
+
     if (listeners.empty() || ! question.isOpen())
         return;
 
     question.showInControlApplication (processor.getRootTree());
-    tellListeners ([this] (auto& listener) { listener.handleCommand (question.getKind(), question.makeCallback()); });
-}
-
-void VMRLStateMachine::answerReceived (LinkQuestion::Kind kind, bool isYes)
-{
-    if (! canLink (targetLink)) // the channel may have gone while the question was open
-        return keepLink();
-
-    if (kind == LinkQuestion::Kind::takeOver)
-    {
-        if (! isYes)
-            return keepLink();
-
-        takeOverChannel();
-        return ask (LinkQuestion::Kind::whoseEffects);
-    }
-
-    // Another instance may have linked to the channel while this question was open.
-    if (! ChannelUse::findOthers (processor.getAppTree(), targetLink).empty())
-        return ask (LinkQuestion::Kind::takeOver);
-
-    linkRacks (isYes);
-}
-
-/** Unlinks the other instances that use the wanted channel. */
-void VMRLStateMachine::takeOverChannel()
-{
-    for (auto& other : ChannelUse::findOthers (processor.getAppTree(), targetLink))
-        other.setProperty (Id::linkedFxChannel, 0, nullptr);
-}
-
-void VMRLStateMachine::linkRacks (bool keepsEffects)
-{
-    racks.link (targetLink, device.getFxChannelTree (targetLink.index), keepsEffects);
-    endLinkChange();
-}
-
-void VMRLStateMachine::keepLink()
-{
-    targetLink = canLink (racks.getLinkedChannel()) ? racks.getLinkedChannel() : ChannelReference();
-
-    if (! targetLink.isChannel())
-        racks.unlink();
-
-    racks.writeLinkedChannel (targetLink);
-    endLinkChange();
-}
-
-void VMRLStateMachine::endLinkChange()
-{
-    ChannelUse::countLinks (processor.getAppTree()); // ends any reservation
-
-    if (! processor.isInControlApplication)
-        processor.setFxInstancesDisabledState (1);
-
-    leaveFor (device.isReal() ? racks.getLinkedChannel() : targetLink);
-}
-
-/** Cancels the open question and leaves the link as it was. */
-void VMRLStateMachine::abandonQuestion()
-{
-    question.close();
-    endLinkChange();
-    serveRequests();
+    tellListeners ([&question] (auto& listener) { listener.handleCommand (question.getKind(), question.makeCallback()); });
 }
 
 //==============================================================================
-bool VMRLStateMachine::isChannelLinked (ChannelReference channel) const
-{
-    // A reservation counts as this instance's link.
-    const auto isReserved = question.isOpen() && question.getKind() == LinkQuestion::Kind::whoseEffects;
-    return ChannelUse::isUsedByOthers (device.getTree().getChildWithName (Id::hwin), channel, isReserved ? targetLink : racks.getLinkedChannel());
-}
-
 juce::ValueTree VMRLStateMachine::getStateToStore() const
 {
     auto stored = processor.getAppTree().createCopy();
-    stored.setProperty (Id::linkedFxChannel, targetLink.toLinkValue(), nullptr);
+    stored.setProperty (Id::linkedFxChannel, linkChange.getTargetLink().toLinkValue(), nullptr);
     copyRack (processor.effectsChannel.getRack (Rack::monitor), stored.getChildWithName (Id::FX).getChildWithName (Id::monitorFx));
     return stored;
 }

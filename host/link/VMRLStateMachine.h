@@ -1,5 +1,6 @@
 #pragma once
 
+#include "host/link/ChangingFXChannelLink.h"
 #include "host/link/FollowedDevice.h"
 #include "host/link/LinkQuestion.h"
 #include "host/link/LinkStates.h"
@@ -20,7 +21,8 @@ namespace Vantor::Mirel
     answers.
 
     Requests come from the interface, the DAW, the control application and the window; LinkStates.h lists the reactions.
-    The effects that are playing stay active until the user or a project replaces them. See docs/device-link.md.
+    The effects that are playing stay active until the user or a project replaces them. See docs/device-link.md. Belongs to
+    the processor. Message thread, unless noted.
 */
 class VMRLStateMachine final : public DeviceLink, private juce::Timer
 {
@@ -28,7 +30,7 @@ public:
     static constexpr int defaultReloadDelayMs = 500;
 
     explicit VMRLStateMachine (VantorMirelAudioProcessor&, int reloadDelayMs = defaultReloadDelayMs);
-    ~VMRLStateMachine() override;
+    ~VMRLStateMachine() override { stopTimer(); }
 
     //==============================================================================
     void rootTreeChanged() override { racks.updateOwnRules(); }
@@ -47,14 +49,14 @@ public:
     /** Returns the state for a project: the active effects, and the wanted link. */
     juce::ValueTree getStateToStore() const override;
 
-    /** The followed interface, or a copy of it after it was unplugged. */
-    juce::ValueTree getDeviceTree() const { return device.getTree(); }
+    /** Returns the node of the followed interface, or a copy of it once the interface has been unplugged. */
+    juce::ValueTree getDeviceTree() const { return device.getDeviceTree(); }
     bool isRealSupportedDevice() const noexcept { return device.isReal(); }
 
     bool isChannelAvailable (ChannelReference channel) const { return device.isChannelAvailable (channel); }
 
     /** Whether another instance is linked to the channel. */
-    bool isChannelLinked (ChannelReference) const;
+    bool isChannelLinked (ChannelReference channel) const { return linkChange.isChannelLinked (channel); }
 
     //==============================================================================
     /** The editor implements this to follow the state and to show questions. */
@@ -79,8 +81,8 @@ public:
 private:
     struct Request
     {
-        LinkState state;
-        juce::ValueTree tree;
+        LinkState state; // the state that carries the request out
+        juce::ValueTree tree; // the new interface, or the state that the DAW has restored
         ChannelReference link;
     };
 
@@ -95,9 +97,11 @@ private:
     void handle (Reaction LinkReactions::*event, const Request&);
     void enqueueRequest (const Request&);
     void serveRequests();
-    void start (const Request&);
+    void transition (const Request&);
 
-    void enter (LinkState);
+    bool acceptsRequests() const noexcept { return state >= LinkState::idleNoDevice; }
+    void beginStateChange (LinkState);
+    void endStateChange();
     void leaveFor (ChannelReference link);
     LinkState chooseIdleState (ChannelReference link) const;
     void notifyHostOfChange();
@@ -107,24 +111,16 @@ private:
     void linkByInstanceNumber();
     void applyRecall (const juce::ValueTree&);
 
-    void changeLink (ChannelReference);
-    bool canLink (ChannelReference) const;
-    void ask (LinkQuestion::Kind);
-    void answerReceived (LinkQuestion::Kind, bool isYes);
-    void takeOverChannel();
+    void continueLinkChange();
     void putQuestion();
     void abandonQuestion();
-    void linkRacks (bool keepsEffects);
-    void keepLink();
-    void endLinkChange();
 
     const int reloadDelay;
     LinkState previousState = LinkState::none, state = LinkState::idleNoDevice;
     FollowedDevice device;
     LinkedRacks racks;
-    ChannelReference targetLink; // the wanted link, which is made as soon as possible
+    ChangingFXChannelLink linkChange;
     std::deque<Request> requests; // at most one of each kind
-    LinkQuestion question;
     std::vector<Listener*> listeners;
     const Platform::LivenessToken liveness;
 
