@@ -46,7 +46,7 @@ std::array<FilterSettings, 2> OpticalCompressor::getSideChainFilters (double rat
 void OpticalCompressor::prepare (double newSampleRate, int maximumBlockSize)
 {
     sampleRate = newSampleRate;
-    saturator.setSampleRate (sampleRate);
+    outputStage.setSampleRate (sampleRate);
 
     for (auto& cell : cells)
         cell.prepare (sampleRate);
@@ -76,7 +76,7 @@ void OpticalCompressor::forgetSignal() noexcept
 {
     input.reset();
     sideChain.reset();
-    saturator.reset();
+    outputStage.reset();
 
     for (auto* glide : { &makeupGain, &wetShare, &listeningShare })
         glide->reset();
@@ -129,7 +129,7 @@ void OpticalCompressor::process (juce::AudioBuffer<float>& audio,
 
     makeupGain.setTarget (settings.makeupGain);
     makeupGain.applyTo (wet);
-    isFine = saturator.process (wet) && isFine;
+    isFine = outputStage.process (wet) && isFine;
 
     wetShare.setTarget (settings.wet);
     wetShare.crossfade (audio, wet);

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "effects/optical-compressor/core/OpticalCell.h"
-#include "effects/optical-compressor/core/OpticalSaturator.h"
+#include "effects/optical-compressor/core/OutputStage.h"
 #include "kit/dsp/Glide.h"
 #include "kit/dsp/filters/StereoFilterChain.h"
 
@@ -55,7 +55,7 @@ private:
     double sampleRate = 44100.0;
     StereoFilterChain input, sideChain;
     std::array<OpticalCell, 2> cells;
-    OpticalSaturator saturator;
+    OutputStage outputStage;
     Glide makeupGain, wetShare, listeningShare;
     juce::AudioBuffer<float> wetBuffer, sideChainBuffer;
 };

@@ -161,7 +161,7 @@ std::unique_ptr<EncodableArray> VintageCompProcessor::getDspCoefficients (bool s
     for (const auto& filter : OpticalCompressor::getSideChainFilters (sampleRate, exported))
         block.addSection (designFilter (filter));
 
-    for (const auto& shelf : OpticalSaturator::getShelves (sampleRate))
+    for (const auto& shelf : OutputStage::getShelves (sampleRate))
         block.addSection (designFilter (shelf));
 
     block.add ({ 0.0f });

@@ -1,4 +1,4 @@
-#include "effects/optical-compressor/core/OpticalSaturator.h"
+#include "effects/optical-compressor/core/OutputStage.h"
 
 #include "kit/dsp/Decibels.h"
 
@@ -23,7 +23,7 @@ float logarithm (float value) noexcept
 
 }
 
-std::array<FilterSettings, 4> OpticalSaturator::getShelves (double sampleRate) noexcept
+std::array<FilterSettings, 4> OutputStage::getShelves (double sampleRate) noexcept
 {
     return { { { .shape = FilterShape::lowShelf, .sampleRate = sampleRate, .frequencyHz = 1000.0f, .gainDb = 6.0f, .q = 0.4f },
                { .shape = FilterShape::highShelf, .sampleRate = sampleRate, .frequencyHz = 2000.0f, .gainDb = -12.0f, .q = 0.2f },
@@ -31,7 +31,7 @@ std::array<FilterSettings, 4> OpticalSaturator::getShelves (double sampleRate) n
                { .shape = FilterShape::highShelf, .sampleRate = sampleRate, .frequencyHz = 2000.0f, .gainDb = 12.0f, .q = 0.2f } } };
 }
 
-void OpticalSaturator::setSampleRate (double sampleRate) noexcept
+void OutputStage::setSampleRate (double sampleRate) noexcept
 {
     const auto shelves = getShelves (sampleRate);
 
@@ -42,14 +42,14 @@ void OpticalSaturator::setSampleRate (double sampleRate) noexcept
     }
 }
 
-void OpticalSaturator::reset() noexcept
+void OutputStage::reset() noexcept
 {
     before.reset();
     after.reset();
     limits.fill (highestLimit);
 }
 
-void OpticalSaturator::clip (float* samples, int numSamples, float& limit) noexcept
+void OutputStage::clip (float* samples, int numSamples, float& limit) noexcept
 {
     constexpr auto lowestLimit = 6.0f, sag = 0.001f; // the power supply sags while the stage clips
 
@@ -68,7 +68,7 @@ void OpticalSaturator::clip (float* samples, int numSamples, float& limit) noexc
     }
 }
 
-bool OpticalSaturator::process (juce::AudioBuffer<float>& audio) noexcept
+bool OutputStage::process (juce::AudioBuffer<float>& audio) noexcept
 {
     constexpr auto bias = 0.05f, offset = 0.0499976873f;
     const auto numSamples = audio.getNumSamples();

@@ -9,8 +9,10 @@
 namespace Vantor
 {
 
-/** The output stage's saturation: a soft curve between shelves, so that the lows distort more than the highs. */
-class OpticalSaturator
+/** The optical compressor's output stage. It saturates in a soft curve between shelves, so that the lows distort more than
+    the highs.
+*/
+class OutputStage
 {
 public:
     /** Returns the low and high shelf before the curve, and then the two after it. */
