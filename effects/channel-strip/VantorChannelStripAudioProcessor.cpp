@@ -49,7 +49,7 @@ void VantorChannelStripAudioProcessor::meterDataReceived (const juce::Identifier
     if (! hostLink.isPrintInstance())
         return;
 
-    if (const auto reduction = findPrintMeter (*this, device, { readings, numReadings }, MeteredModels::all))
+    if (const auto reduction = findPrintMeter (*this, device, { readings, numReadings }, MeteredEffect::channelStrip))
         gainReductionPeak = *reduction;
 }
 

@@ -67,7 +67,7 @@ void BrannicAudioProcessor::meterDataReceived (const juce::Identifier& device, c
     if (! isPrintBuild())
         return;
 
-    if (const auto reduction = findPrintMeter (*this, device, { readings, numReadings }, MeteredModels::desktopAndPellin3))
+    if (const auto reduction = findPrintMeter (*this, device, { readings, numReadings }, MeteredEffect::other))
         reportedReductionDb = *reduction;
 }
 

@@ -60,7 +60,7 @@ void Vell5cAudioProcessor::meterDataReceived (const juce::Identifier& device, co
     if (! isPrintBuild())
         return;
 
-    if (const auto reduction = findPrintMeter (*this, device, { readings, numReadings }, MeteredModels::desktopAndPellin3))
+    if (const auto reduction = findPrintMeter (*this, device, { readings, numReadings }, MeteredEffect::other))
         meter.pushPeak (0, -*reduction, 1);
 }
 

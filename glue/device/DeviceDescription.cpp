@@ -14,13 +14,6 @@ namespace Vantor
 namespace
 {
 
-const InterfaceTraits::Row& findTraits (int model)
-{
-    const auto hasModel = [&] (const auto& row) { return row.model == model; };
-    const auto* last = std::end (InterfaceTraits::rows) - 1;
-    return *std::find_if (std::begin (InterfaceTraits::rows), last, hasModel);
-}
-
 template <typename Item, size_t capacity>
 std::vector<Item> toVector (const InterfaceTraits::List<Item, capacity>& list)
 {
@@ -82,8 +75,7 @@ void DeviceDescription::parse()
 
 void DeviceDescription::readModel()
 {
-    const auto model = GlueTree::getModel (device);
-    const auto& traits = findTraits (model);
+    const auto& traits = InterfaceTraits::find (GlueTree::getModel (device));
 
     lists.showsSoftLimit = traits.showsSoftLimit;
     lists.outputsCountSingly = traits.outputsCountSingly;
@@ -92,11 +84,12 @@ void DeviceDescription::readModel()
     lists.inputKindsPerInput = toVector (traits.inputKinds);
     lists.inputSwitchFlags = toVector (traits.inputSwitches);
     lists.outputLevelsPerOutput = toVector (traits.outputLevels);
+    lists.levelRanges = traits.levelRanges;
     lists.monitorFormats = toVector (traits.monitorFormats);
     printFxTypes = toVector (traits.printFx);
     monitorFxTypes = toVector (traits.monitorFx);
 
-    if (model == InterfaceModel::corvaneImmersive)
+    if (traits.hasEqualChannels)
     {
         const auto numInputs = static_cast<size_t> (device.getChildWithName (Id::hwin).getNumChildren());
         const auto numOutputs = static_cast<size_t> (device.getChildWithName (Id::hwout).getNumChildren());
@@ -104,7 +97,6 @@ void DeviceDescription::readModel()
         lists.inputKindsPerInput.assign (numInputs, toVector (*traits.inputKinds.begin()));
         lists.inputSwitchFlags.assign (numInputs, false);
         lists.outputLevelsPerOutput.assign (numOutputs, toVector (*traits.outputLevels.begin()));
-        lists.levelRanges = { { { -2.0f, 2.0f }, { -2.0f, 2.0f }, { -12.0f, 12.0f } } };
         lists.startHwinChannel = device[Id::startHwinChannel];
         lists.startHwoutChannel = device[Id::startHwoutChannel];
     }

@@ -1,7 +1,7 @@
 #include "glue/device/DspLoad.h"
 
 #include "glue/device/DspLoadTable.h"
-#include "glue/device/InterfaceModels.h"
+#include "glue/device/InterfaceTraits.h"
 #include "glue/tree/Identifiers.h"
 
 #include <algorithm>
@@ -41,7 +41,7 @@ struct Load
 
 float costOfEffect (int model, int sampleRate, int effectType, bool stereo) noexcept
 {
-    if (model != InterfaceModel::corvaneDesktop)
+    if (! InterfaceTraits::find (model).limitsDspLoad)
         return 0.0f;
 
     const auto column = std::find (std::begin (sampleRates), std::end (sampleRates), sampleRate) - std::begin (sampleRates);

@@ -2,7 +2,7 @@
 
 #include "glue/device/DeviceQueries.h"
 #include "glue/device/EffectTypes.h"
-#include "glue/device/InterfaceModels.h"
+#include "glue/device/InterfaceTraits.h"
 #include "glue/rules/DeviceSideEffects.h"
 #include "glue/rules/IdentifySideEffects.h"
 #include "glue/rules/inputs/GroupSideEffects.h"
@@ -22,6 +22,11 @@ namespace
 {
 
 using Predicate = std::function<bool (const juce::ValueTree&)>;
+
+const InterfaceTraits::Row& traitsOf (const juce::ValueTree& device)
+{
+    return InterfaceTraits::find (GlueTree::getModel (device));
+}
 
 Predicate matchesModel (int model)
 {
@@ -65,13 +70,12 @@ bool isMixerChannelTree (const juce::ValueTree& node)
     const auto device = findDevice (node);
 
     return node.hasProperty (Id::index) && node.hasProperty (Id::isStereo) && mixers.hasType (Id::mixers)
-           && device.isValid() && GlueTree::getModel (device) != InterfaceModel::plx4r;
+           && device.isValid() && ! traitsOf (device).hasOwnMixerRule;
 }
 
 bool isRoundedMixersTree (const juce::ValueTree& node)
 {
-    const auto model = GlueTree::getModel (findDevice (node));
-    return node.hasType (Id::mixers) && model >= InterfaceModel::pellin && model <= InterfaceModel::skarn;
+    return node.hasType (Id::mixers) && traitsOf (findDevice (node)).roundsFaders;
 }
 
 template <typename Rule>

@@ -1,11 +1,8 @@
 #include "host/link/FollowedDevice.h"
 
 #include "glue/device/DeviceQueries.h"
-#include "glue/device/InterfaceModels.h"
+#include "glue/device/InterfaceTraits.h"
 #include "glue/tree/Identifiers.h"
-
-#include <algorithm>
-#include <iterator>
 
 namespace Vantor::Mirel
 {
@@ -13,25 +10,9 @@ namespace Vantor::Mirel
 namespace
 {
 
-constexpr struct
+const InterfaceTraits::Row& traitsOf (const juce::ValueTree& device)
 {
-    int model;
-    bool isSupported;
-    const char* fakeType; // the node type of the copy, by which windows recognise an unplugged interface
-} models[] = {
-    { .model = InterfaceModel::corvaneDesktop, .isSupported = true, .fakeType = "cdFake" },
-    { .model = InterfaceModel::pellin, .isSupported = false, .fakeType = "pelliniOSFake" },
-    { .model = InterfaceModel::dalV2, .isSupported = false, .fakeType = "dal2Fake" },
-    { .model = InterfaceModel::tamsel, .isSupported = false, .fakeType = "tamselFake" },
-    { .model = InterfaceModel::pellin3, .isSupported = true, .fakeType = "pellin3Fake" },
-    { .model = InterfaceModel::skarn, .isSupported = true, .fakeType = "skarnFake" },
-    { .model = InterfaceModel::corvaneImmersive, .isSupported = true },
-};
-
-const auto* findModel (const juce::ValueTree& device)
-{
-    const auto* const found = std::find_if (std::begin (models), std::end (models), [&] (const auto& row) { return row.model == GlueTree::getModel (device); });
-    return found != std::end (models) ? found : nullptr;
+    return InterfaceTraits::find (GlueTree::getModel (device));
 }
 
 bool isFakeDeviceName (const juce::ValueTree& device)
@@ -50,8 +31,7 @@ FollowedDevice FollowedDevice::makeDevice (const juce::ValueTree& device)
     if (isFakeDeviceName (device))
         return copyAsFake (device);
 
-    const auto* const model = findModel (device);
-    return model != nullptr && model->isSupported ? FollowedDevice (Type::real, device) : FollowedDevice (Type::unsupported, {});
+    return traitsOf (device).isSupported ? FollowedDevice (Type::real, device) : FollowedDevice (Type::unsupported, {});
 }
 
 FollowedDevice FollowedDevice::makeFake() const
@@ -61,12 +41,12 @@ FollowedDevice FollowedDevice::makeFake() const
 
 FollowedDevice FollowedDevice::copyAsFake (const juce::ValueTree& device)
 {
-    const auto* const model = findModel (device);
+    const auto* const fakeType = traitsOf (device).fakeType;
 
-    if (model == nullptr || model->fakeType == nullptr)
+    if (fakeType == nullptr)
         return { Type::fake, {} };
 
-    juce::ValueTree copy (model->fakeType);
+    juce::ValueTree copy (fakeType);
     copy.copyPropertiesAndChildrenFrom (device, nullptr);
     return { Type::fake, copy };
 }

@@ -56,8 +56,8 @@ protected:
 
     TemporaryHome home;
     juce::ValueTree instance { "VantorMirel-1", { { Id::linkedFxChannel, -3 }, { Id::selectedDevice, "dev1" } } };
-    juce::ValueTree device { "dev1", { { Id::model, 1 } } };
-    juce::ValueTree otherDevice { "dev0", { { Id::model, 5 } } };
+    juce::ValueTree device { "dev1", { { Id::model, InterfaceModel::corvaneDesktop } } };
+    juce::ValueTree otherDevice { "dev0", { { Id::model, InterfaceModel::pellin3 } } };
     juce::ValueTree root { Id::root, {}, { { Id::Apps, {}, { instance } }, { Id::dev, {}, { otherDevice, device } } } };
 };
 
@@ -68,16 +68,16 @@ TEST_F (PrintMeter, isThatOfTheLinkedChannelOnTheFollowedInterface)
     const struct
     {
         const char* name;
-        int model = 1, channel = -3;
+        int model = InterfaceModel::corvaneDesktop, channel = -3;
         std::size_t record = 26;
         const char* sender = "dev1";
         float reportedDb = 6.5f;
         float stripDb = 6.5f, compressorDb = 6.5f; // both displays showed 2 dB before
     } cases[] = {
-        { .name = "model 1" },
-        { .name = "model 5", .model = 5, .channel = 2, .record = 7 },
-        { .name = "model 11", .model = 11, .record = 58, .compressorDb = 2.0f },
-        { .name = "a model without meters", .model = 2, .stripDb = 2.0f, .compressorDb = 2.0f },
+        { .name = "Corvane Desktop" },
+        { .name = "Pellin3", .model = InterfaceModel::pellin3, .channel = 2, .record = 7 },
+        { .name = "Corvane Immersive", .model = InterfaceModel::corvaneImmersive, .record = 58, .compressorDb = 2.0f },
+        { .name = "a model without meters", .model = InterfaceModel::pellin, .stripDb = 2.0f, .compressorDb = 2.0f },
         { .name = "another interface", .sender = "dev0", .stripDb = 2.0f, .compressorDb = 2.0f },
         { .name = "not linked", .channel = 0, .record = 23, .stripDb = 2.0f, .compressorDb = 2.0f },
         { .name = "beyond the records", .channel = std::numeric_limits<int>::min(), .stripDb = 2.0f, .compressorDb = 2.0f },

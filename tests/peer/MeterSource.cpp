@@ -1,7 +1,7 @@
 #include "tests/peer/MeterSource.h"
 
 #include "glue/device/DeviceQueries.h"
-#include "glue/device/InterfaceModels.h"
+#include "glue/device/InterfaceTraits.h"
 #include "glue/tree/Identifiers.h"
 
 #include <algorithm>
@@ -19,14 +19,6 @@ constexpr float silenceDb = -120.0f;
 MeterReading steady (float readingDb)
 {
     return { .peakDb = readingDb, .levelDb = readingDb };
-}
-
-size_t getFirstReductionMeter (int model)
-{
-    if (model == InterfaceModel::corvaneDesktop)
-        return 24;
-
-    return model == InterfaceModel::corvaneImmersive ? 56 : 6;
 }
 
 }
@@ -77,11 +69,12 @@ void MeterSource::playInputs()
 std::vector<MeterReading> MeterSource::readMeters (int model) const
 {
     std::vector<MeterReading> readings (numMeters, steady (silenceDb));
+    const auto firstReductionMeter = static_cast<size_t> (InterfaceTraits::find (model).reductionMeterOffset + 1);
 
     for (size_t i = 0; i < numInputs; ++i)
     {
         const auto reductionDb = std::max (0.0f, inputs[i].levelDb + 16.0f) / 2.0f;
-        readings[getFirstReductionMeter (model) + i] = steady (levelsRun ? reductionDb : 0.0f);
+        readings[firstReductionMeter + i] = steady (levelsRun ? reductionDb : 0.0f);
     }
 
     // The inputs come second: on the small interfaces the last reduction meters would overwrite the first of them.

@@ -2,7 +2,7 @@
 
 #include "glue/device/DeviceQueries.h"
 #include "glue/device/InputKinds.h"
-#include "glue/device/InterfaceModels.h"
+#include "glue/device/InterfaceTraits.h"
 #include "glue/tree/Identifiers.h"
 #include "host/Components/Describe.h"
 #include "host/Components/input/InputHelp.h"
@@ -67,7 +67,7 @@ InputSwitches::Switch::Switch (const juce::Identifier& property, KeyButton::Desi
 InputSwitches::InputSwitches (const DeviceDescription& description)
     : showsGroupButton (description.lists.showsGroupButton),
       showsSoftLimit (description.lists.showsSoftLimit),
-      numRows (GlueTree::getModel (description.device) == InterfaceModel::plx4r ? 3 : 2),
+      numRows (InterfaceTraits::find (GlueTree::getModel (description.device)).showsImpedanceAndHighPass ? 3 : 2),
       phantom (Id::phantom, { .name = "phantom_button", .text = "48V", .onColour = HostPalette::preamp }),
       group (Id::group, { .name = "group_button", .sign = groupSign(), .onColour = HostPalette::level }),
       softLimit (Id::softLimit, { .name = "soft_limit_button", .text = "SL" }),

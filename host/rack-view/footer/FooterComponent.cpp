@@ -1,7 +1,7 @@
 #include "host/rack-view/footer/FooterComponent.h"
 
 #include "glue/device/DeviceQueries.h"
-#include "glue/device/InterfaceModels.h"
+#include "glue/device/InterfaceTraits.h"
 #include "glue/tree/Identifiers.h"
 #include "host/Components/Describe.h"
 #include "host/LookAndFeels/Fonts.h"
@@ -201,8 +201,9 @@ void FooterComponent::showMixer (int index)
 
 void FooterComponent::updateVisibility()
 {
-    const auto isDesktop = model.isRealSupportedDevice() && GlueTree::getModel (model.getDeviceTree()) == InterfaceModel::corvaneDesktop;
-    const auto offersLinks = isDesktop && ! model.isInControlApplication();
+    const auto isConnected = model.isRealSupportedDevice();
+    const auto& traits = InterfaceTraits::find (GlueTree::getModel (model.getDeviceTree()));
+    const auto offersLinks = isConnected && traits.offersChannelLinks && ! model.isInControlApplication();
     const auto offersMixers = offersLinks && ! linkIcon.getToggleState() && getNumMixers() > 1;
     const auto showsRack = model.getVisibleTab() != HostModel::preampTab;
     const auto showsLevels = showsRack && rackWatch.getNode().getNumChildren() > 0;
@@ -214,7 +215,7 @@ void FooterComponent::updateVisibility()
     linkIcon.setVisible (offersLinks);
     mixer1Button.setVisible (offersMixers);
     mixer2Button.setVisible (offersMixers);
-    dspLoad.setVisible (isDesktop && showsRack);
+    dspLoad.setVisible (isConnected && traits.limitsDspLoad && showsRack);
     rackLevelLabel.setVisible (showsLevels);
 
     for (auto* level : { &input, &output })

@@ -16,7 +16,7 @@ using testing::SizeIs;
 
 TEST (DeviceDescription, countsWhatTheInterfaceHas)
 {
-    const DeviceDescription desktop (makeDeviceTree (1));
+    const DeviceDescription desktop (makeDeviceTree (InterfaceModel::corvaneDesktop));
     const auto& lists = desktop.lists;
 
     EXPECT_EQ (lists.analogInputCount, 2);
@@ -44,15 +44,15 @@ TEST (DeviceDescription, knowsThePeculiaritiesOfEachModel)
     };
 
     const Case cases[] = {
-        { 1, 2, 1, 4, 12, 2, 6, 6 },
-        { 2, 2, 1, 4, 12, 1, 0, 0 },
-        { 3, 2, 0, 4, 12, 1, 0, 0 },
-        { 4, 4, 8, 6, 10, 1, 0, 0 }, // its widest format needs three pairs, and it has single channels
-        { 5, 2, 1, 4, 12, 2, 1, 0 },
-        { 6, 2, 1, 4, 12, 1, 0, 0 },
-        { 7, 2, 1, 4, 12, 2, 1, 0 },
-        { 8, 0, 0, 4, 12, 2, 0, 0 },
-        { 11, 4, 6, 4, 8, 2, 1, 0 }, // its outputs count singly
+        { InterfaceModel::corvaneDesktop, 2, 1, 4, 12, 2, 6, 6 },
+        { InterfaceModel::pellin, 2, 1, 4, 12, 1, 0, 0 },
+        { InterfaceModel::dalV2, 2, 0, 4, 12, 1, 0, 0 },
+        { InterfaceModel::tamsel, 4, 8, 6, 10, 1, 0, 0 }, // its widest format needs three pairs, and it has single channels
+        { InterfaceModel::pellin3, 2, 1, 4, 12, 2, 1, 0 },
+        { InterfaceModel::pellinVariant, 2, 1, 4, 12, 1, 0, 0 },
+        { InterfaceModel::skarn, 2, 1, 4, 12, 2, 1, 0 },
+        { InterfaceModel::plx4r, 0, 0, 4, 12, 2, 0, 0 },
+        { InterfaceModel::corvaneImmersive, 4, 6, 4, 8, 2, 1, 0 }, // its outputs count singly
         { 99, 0, 0, 4, 12, 2, 0, 0 },
     };
 
@@ -71,8 +71,8 @@ TEST (DeviceDescription, knowsThePeculiaritiesOfEachModel)
         EXPECT_THAT (description.monitorFxTypes, SizeIs (row.monitorEffects));
     }
 
-    EXPECT_THAT (DeviceDescription (makeDeviceTree (3)).lists.inputKindsPerInput, ElementsAre (ElementsAre (5, 1), ElementsAre (4)));
-    EXPECT_THAT (DeviceDescription (makeDeviceTree (11)).lists.inputKindsPerInput, Each (ElementsAre (1, 2, 3)));
+    EXPECT_THAT (DeviceDescription (makeDeviceTree (InterfaceModel::dalV2)).lists.inputKindsPerInput, ElementsAre (ElementsAre (5, 1), ElementsAre (4)));
+    EXPECT_THAT (DeviceDescription (makeDeviceTree (InterfaceModel::corvaneImmersive)).lists.inputKindsPerInput, Each (ElementsAre (1, 2, 3)));
 }
 
 TEST (DeviceDescription, readsIncompleteDevices)

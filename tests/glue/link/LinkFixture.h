@@ -50,7 +50,7 @@ protected:
         return peer.getState().getChildWithName (Id::Apps).getChildWithName ("test host").getChildWithName (app.getAppTree().getType());
     }
 
-    Peer peer { makeDeviceState ({ 1 }) };
+    Peer peer { makeDeviceState ({ InterfaceModel::corvaneDesktop }) };
 };
 
 }

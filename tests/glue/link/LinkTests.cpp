@@ -154,7 +154,7 @@ TEST_F (LinkTest, keepsBothCopiesInStep)
     EXPECT_EQ (static_cast<int> (app.getAppTree()[Id::visibleTab]), 2);
 
     auto theirDevices = peer.getState().getChildWithName (Id::dev);
-    theirDevices.appendChild (makeDeviceTree (4, "dev1"), nullptr);
+    theirDevices.appendChild (makeDeviceTree (InterfaceModel::tamsel, "dev1"), nullptr);
     theirDevices.removeChild (0, nullptr);
     EXPECT_TRUE (waitUntil ([&] { return app.getSelectedDevice().hasType ("dev1"); })) << "follows the device that is left";
     EXPECT_TRUE (waitUntil ([&] { return theirApp[Id::selectedDevice] == "dev1"; }));
@@ -233,10 +233,10 @@ TEST_F (LinkTest, doesNotFollowADeviceThatIsGone)
 
     ASSERT_TRUE (comesToFollow ("dev0"));
 
-    peer.send (makeEntireTreeMessage ({ Id::root, {}, { { Id::dev, {}, { makeDeviceTree (1, "dev1") } } } }));
+    peer.send (makeEntireTreeMessage ({ Id::root, {}, { { Id::dev, {}, { makeDeviceTree (InterfaceModel::corvaneDesktop, "dev1") } } } }));
     EXPECT_TRUE (comesToFollow ("dev1"));
 
-    peer.send (Encoder::createMessage_setTree ("/dev", { Id::dev, {}, { makeDeviceTree (1, "dev2") } }));
+    peer.send (Encoder::createMessage_setTree ("/dev", { Id::dev, {}, { makeDeviceTree (InterfaceModel::corvaneDesktop, "dev2") } }));
     EXPECT_TRUE (comesToFollow ("dev2"));
 
     peer.send (makeEntireTreeMessage (juce::ValueTree (Id::root)));
@@ -388,7 +388,7 @@ TEST_F (LinkTest, endsAtAnyMoment)
             ASSERT_TRUE (waitUntil ([&] { return app->isAttached(); }));
 
             for (int i = 0; i < 20; ++i)
-                peer.send (Encoder::createMessage_setTree ("/dev/dev1", makeDeviceTree (4, "dev1")));
+                peer.send (Encoder::createMessage_setTree ("/dev/dev1", makeDeviceTree (InterfaceModel::tamsel, "dev1")));
         }
 
         // Searching, connecting, receiving the tree or its changes.

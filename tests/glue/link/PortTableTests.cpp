@@ -6,7 +6,7 @@ namespace Vantor::Test
 // A program of its own, which runs alone: these ports belong to the whole machine.
 TEST (PortTable, leadsToTheControlApplication)
 {
-    Peer peer { makeDeviceState ({ 1 }), 24110 };
+    Peer peer { makeDeviceState ({ InterfaceModel::corvaneDesktop }), 24110 };
 
     if (peer.getPort() != 24110)
         GTEST_SKIP() << "something else uses the port";

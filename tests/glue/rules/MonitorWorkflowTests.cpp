@@ -2,17 +2,17 @@
 
 #include <gtest/gtest.h>
 
+using namespace Vantor;
 using Vantor::Test::InterfaceState;
 
 namespace
 {
 
-constexpr int plx4r = 8, immersive = 11;
 const juce::String speaker = "monitorControl/speaker", workflows = speaker + "/monitorWorkflows", active = workflows + "/workflow0";
 
 TEST (MonitorWorkflows, theLfeSpeakerIsASubwoofer)
 {
-    const InterfaceState state (immersive);
+    const InterfaceState state (InterfaceModel::corvaneImmersive);
     state.set (active + "/i_3.name", "LFE");
     EXPECT_EQ (state.get (active + ".lfeChannelIndex"), juce::var (3));
     EXPECT_EQ (state.get (active + ".sub1ChannelIndex"), juce::var (3));
@@ -34,7 +34,7 @@ TEST (MonitorWorkflows, theLfeSpeakerIsASubwoofer)
 
 TEST (MonitorWorkflows, anOutputRemembersThatItWasASubwoofer)
 {
-    const InterfaceState state (immersive);
+    const InterfaceState state (InterfaceModel::corvaneImmersive);
     state.set (active + ".sub2ChannelIndex", 1);
     EXPECT_EQ (state.get ("hwout/hwout1.monitorType"), juce::var (5));
     state.set ("hwout/hwout1.monitorType", 3);
@@ -46,7 +46,7 @@ TEST (MonitorWorkflows, anOutputRemembersThatItWasASubwoofer)
 
 TEST (MonitorWorkflows, immersiveOutputsFollowTheActiveWorkflow)
 {
-    const InterfaceState state (immersive);
+    const InterfaceState state (InterfaceModel::corvaneImmersive);
     state.set ("hwout/hwout0.trim", -6.0);
     EXPECT_EQ (state.get (active + "/i_0.trim"), juce::var (-6.0));
 
@@ -63,7 +63,7 @@ TEST (MonitorWorkflows, immersiveOutputsFollowTheActiveWorkflow)
 
 TEST (MonitorWorkflows, pairsOfOutputsShareAnEntry)
 {
-    const InterfaceState state (plx4r);
+    const InterfaceState state (InterfaceModel::plx4r);
     state.set ("hwout/hwout2.routeSource", 7);
     EXPECT_EQ (state.get ("hwout/hwout3.routeSource"), juce::var (7));
     EXPECT_EQ (state.get (active + "/i_1.routeSource"), juce::var (7));

@@ -11,8 +11,6 @@ using Vantor::Test::InterfaceState;
 namespace
 {
 
-constexpr int desktop = 1, dal = 3;
-
 /** Counts the changes that follow from one. */
 struct ChangeCounter : juce::ValueTree::Listener
 {
@@ -94,7 +92,7 @@ TEST (PreampRules, comeToRestAfterAnyChanges)
 
 TEST (PreampRules, groupedGainsKeepTheirDistance)
 {
-    const InterfaceState state (dal);
+    const InterfaceState state (InterfaceModel::dalV2);
     const juce::String gains[] = { "hwin/hwin0/micSettings/PreModelDal.gain", "hwin/hwin1/micSettings/PreModelDal.gain" };
     const auto gain = [&] (int input) { return static_cast<double> (state.get (gains[input])); };
     const auto setGain = [&] (int input, double value) { state.set (gains[input], value); };
@@ -130,7 +128,7 @@ struct DesktopPreamps : testing::Test
     double get (int input, const char* property) const { return state.get (preamp (input, property)); }
     void set (int input, const char* property, const juce::var& value) const { state.set (preamp (input, property), value); }
 
-    const InterfaceState state { desktop };
+    const InterfaceState state { InterfaceModel::corvaneDesktop };
 };
 
 TEST_F (DesktopPreamps, aLinkedOutputLevelMakesUpForTheGain)

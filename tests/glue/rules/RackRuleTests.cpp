@@ -11,8 +11,6 @@ using Vantor::Test::InterfaceState;
 namespace
 {
 
-constexpr int desktop = 1, skarn = 7;
-
 void addSlots (const InterfaceState& state, const juce::String& rack, std::initializer_list<int> effectTypes)
 {
     auto node = state.find (rack);
@@ -35,7 +33,7 @@ juce::String listEffects (const juce::ValueTree& rack)
 
 TEST (RackRules, printRackAndItsFirstSlotShareTheBypass)
 {
-    InterfaceState state (skarn);
+    InterfaceState state (InterfaceModel::skarn);
     addSlots (state, "hwin/hwin0/FX/printFx", { EffectType::modernEq, EffectType::opticalCompressor });
     state.transmitter.takeMessages();
 
@@ -55,7 +53,7 @@ TEST (RackRules, printRackAndItsFirstSlotShareTheBypass)
 
 TEST (RackRules, theFirstEffectEndsTheBypassOfItsRack)
 {
-    InterfaceState state (desktop);
+    InterfaceState state (InterfaceModel::corvaneDesktop);
     state.set ("hwin/hwin0/FX/monitorFx.bypassed", true);
     state.transmitter.takeMessages();
 
@@ -69,7 +67,7 @@ TEST (RackRules, theFirstEffectEndsTheBypassOfItsRack)
 
 TEST (RackRules, aAndBExchangeTheSlots)
 {
-    const InterfaceState state (desktop);
+    const InterfaceState state (InterfaceModel::corvaneDesktop);
     const auto rack = state.find ("hwin/hwin0/FX/printFx");
     addSlots (state, "hwin/hwin0/FX/printFx", { EffectType::modernEq });
 
@@ -86,7 +84,7 @@ TEST (RackRules, aAndBExchangeTheSlots)
 
 TEST (RackRules, inputsCountTheirLinks)
 {
-    const InterfaceState state (skarn);
+    const InterfaceState state (InterfaceModel::skarn);
     auto apps = state.find ("/Apps");
     apps.appendChild (juce::ValueTree ("App"), nullptr);
 
@@ -108,7 +106,7 @@ TEST (RackRules, inputsCountTheirLinks)
 
 TEST (RackRules, aStereoPairIsLedByItsEvenInput)
 {
-    InterfaceState state (desktop);
+    InterfaceState state (InterfaceModel::corvaneDesktop);
     const auto leader = state.find ("hwin/hwin0/FX/printFx"), follower = state.find ("hwin/hwin1/FX/printFx");
     addSlots (state, "hwin/hwin0/FX/printFx", { EffectType::modernEq, EffectType::opticalCompressor });
     addSlots (state, "hwin/hwin1/FX/printFx", { EffectType::channelStrip });
@@ -133,7 +131,7 @@ TEST (RackRules, aStereoPairIsLedByItsEvenInput)
 
 TEST (RackRules, aStereoPairForgetsTheStoredSlotsOfItsOddInput)
 {
-    const InterfaceState state (desktop);
+    const InterfaceState state (InterfaceModel::corvaneDesktop);
     const juce::String leader = "hwin/hwin0/FX/printFx", follower = "hwin/hwin1/FX/printFx";
     addSlots (state, leader, { EffectType::modernEq });
     addSlots (state, follower, { EffectType::channelStrip });
@@ -149,7 +147,7 @@ TEST (RackRules, aStereoPairForgetsTheStoredSlotsOfItsOddInput)
 
 TEST (RackRules, fixedPrintRacksKeepTheirSlotsInStep)
 {
-    InterfaceState state (skarn);
+    InterfaceState state (InterfaceModel::skarn);
 
     for (const juce::String rack : { "hwin/hwin0/FX/printFx", "hwin/hwin1/FX/printFx" })
     {

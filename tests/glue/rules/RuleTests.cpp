@@ -4,6 +4,7 @@
 
 #include <limits>
 
+using namespace Vantor;
 using namespace Vantor::Test;
 
 namespace
@@ -25,7 +26,7 @@ struct Row
 
 const Row mixerRows[] = {
     { "joined channels: leader's values, one on each side, everywhere",
-      2,
+      InterfaceModel::pellin,
       { { "mixers/mixer0/channels/channel2.volume", -6.0 }, { "mixers/mixer0/channels/channel2.isStereo", true } },
       { { "mixers/mixer0/channels/channel3.isStereo", true },
         { "mixers/mixer0/channels/channel3.volume", -6.0 },
@@ -37,29 +38,29 @@ const Row mixerRows[] = {
         { "hwin/hwin2.group", true },
         { "hwin/hwin3.group", true } } },
     { "joined by the odd channel",
-      2,
+      InterfaceModel::pellin,
       { { "mixers/mixer0/channels/channel3.isStereo", true } },
       { { "mixers/mixer0/channels/channel2.pan", 0.0 }, { "mixers/mixer0/channels/channel3.pan", 1.0 } } },
     { "split channels stand in the middle",
-      2,
+      InterfaceModel::pellin,
       { { "mixers/mixer0/channels/channel0.isStereo", true }, { "mixers/mixer0/channels/channel0.isStereo", false } },
       { { "mixers/mixer0/channels/channel0.pan", 0.5 },
         { "mixers/mixer0/channels/channel1.pan", 0.5 },
         { "hwin/hwin0.group", false } } },
     { "line inputs are not grouped",
-      2,
+      InterfaceModel::pellin,
       { { "hwin/hwin1.analogRefLevel", 3 }, { "mixers/mixer0/channels/channel0.isStereo", true } },
       { { "hwin/hwin0.group", false }, { "hwin/hwin0/FX.isStereo", true } } },
     { "mono channels go alone",
-      2,
+      InterfaceModel::pellin,
       { { "mixers/mixer0/channels/channel0.mute", true } },
       { { "mixers/mixer0/channels/channel1.mute", false } } },
     { "levels are whole units",
-      2,
+      InterfaceModel::pellin,
       { { "mixers/mixer0/channels/channel0.volume", -0.5 }, { "mixers/mixer0/channels/channel0.pan", 0.3 } },
       { { "mixers/mixer0/channels/channel0.volume", -1.0 }, { "mixers/mixer0/channels/channel0.pan", 0.3 } } },
     { "one model solos in all mixers, and pans in the middle",
-      8,
+      InterfaceModel::plx4r,
       { { "mixers/mixer0/channels/channel0.solo", true },
         { "mixers/mixer0/channels/channel2.isStereo", true },
         { "mixers/mixer0/channels/channel3.volume", -0.5 } },
@@ -71,7 +72,7 @@ const Row mixerRows[] = {
 
 const Row inputRows[] = {
     { "S/PDIF detected while the format is ADAT",
-      1,
+      InterfaceModel::corvaneDesktop,
       { { "hwin.opticalInIsSPDIF", true }, { "hwin.opticalInIsValid", true } },
       { { "hwin.opticalFormat", 0 },
         { "hwin.prevADATSMUXChoice", 1 },
@@ -79,26 +80,26 @@ const Row inputRows[] = {
         { "hwin/hwin4.isAvailable", false },
         { "hwin/hwin9.isAvailable", false } } },
     { "back to the format before S/PDIF",
-      1,
+      InterfaceModel::corvaneDesktop,
       { { "hwin.opticalFormat", 2 }, { "hwin.opticalFormat", 0 }, { "hwin.opticalInIsValid", true } },
       { { "hwin.opticalFormat", 2 }, { "hwin/hwin5.isAvailable", true }, { "hwin/hwin6.isAvailable", false } } },
     { "without a signal the format stays",
-      1,
+      InterfaceModel::corvaneDesktop,
       { { "hwin.opticalInIsSPDIF", true } },
       { { "hwin.opticalFormat", 1 } } },
     { "a plug in the second socket",
-      1,
+      InterfaceModel::corvaneDesktop,
       { { "hwin/hwin0.analogRefLevel", 2 }, { "hwin/hwin0.XLRPluggedIn", false }, { "hwin/hwin0.TRSPluggedIn", true } },
       { { "hwin/hwin0.analogRefLevel", 4 }, { "hwin/hwin0.prevXLRInputType", 2 } } },
     { "the plug pulled again",
-      1,
+      InterfaceModel::corvaneDesktop,
       { { "hwin/hwin0.analogRefLevel", 2 },
         { "hwin/hwin0.XLRPluggedIn", false },
         { "hwin/hwin0.FrontTRSPluggedIn", true },
         { "hwin/hwin0.FrontTRSPluggedIn", false } },
       { { "hwin/hwin0.analogRefLevel", 2 } } },
     { "a new kind of input ends the group",
-      3,
+      InterfaceModel::dalV2,
       { { "hwin/hwin3.group", true },
         { "hwin/hwin0.group", true },
         { "hwin/hwin0/micSettings.phantom", true },
@@ -113,23 +114,23 @@ constexpr int firstSource = 268435456; // channel 0 of kind 1
 
 const Row outputRows[] = {
     { "a pair of outputs plays a pair of channels",
-      4,
+      InterfaceModel::tamsel,
       { { "hwout/hwout2.routeSource", firstSource + 5 } },
       { { "hwout/hwout2.routeSource", 268435460 }, { "hwout/hwout3.routeSource", 268435461 } } },
     { "routed from its odd output",
-      4,
+      InterfaceModel::tamsel,
       { { "hwout/hwout3.routeSource", firstSource + 7 } },
       { { "hwout/hwout2.routeSource", firstSource + 6 }, { "hwout/hwout3.routeSource", firstSource + 7 } } },
     { "no source for both",
-      4,
+      InterfaceModel::tamsel,
       { { "hwout/hwout3.routeSource", firstSource + 7 }, { "hwout/hwout3.routeSource", 0 } },
       { { "hwout/hwout2.routeSource", 0 } } },
     { "the last kind has one channel",
-      4,
+      InterfaceModel::tamsel,
       { { "hwout/hwout2.routeSource", 4 * firstSource + 3 } },
       { { "hwout/hwout2.routeSource", 4 * firstSource }, { "hwout/hwout3.routeSource", 4 * firstSource } } },
     { "surround",
-      4,
+      InterfaceModel::tamsel,
       { { "hwout/hwout0.mute", true }, { "hwout/hwout0.mainOutputFormat", 6 } },
       { { "hwout/hwout2.routeSource", firstSource },
         { "hwout/hwout3.routeSource", firstSource + 1 },
@@ -137,15 +138,15 @@ const Row outputRows[] = {
         { "hwout/hwout0.activeSpeakerSet", 1 },
         { "hwout/hwout0.mute", false } } },
     { "several sets of speakers",
-      4,
+      InterfaceModel::tamsel,
       { { "hwout/hwout0.activeSpeakerSet", 7 }, { "hwout/hwout0.mainOutputFormat", 65536 } },
       { { "hwout/hwout4.routeSource", firstSource }, { "hwout/hwout0.activeSpeakerSet", 3 } } },
     { "fixed output",
-      7,
+      InterfaceModel::skarn,
       { { "hwout/hwout0.mute", true }, { "hwout/hwout0.mainOutputFormat", 0 } },
       { { "hwout/hwout0.mute", false } } },
     { "any other format keeps the mute",
-      5,
+      InterfaceModel::pellin3,
       { { "hwout/hwout0.mute", true }, { "hwout/hwout0.mainOutputFormat", 1 } },
       { { "hwout/hwout0.mute", true } } },
 };
@@ -177,9 +178,11 @@ TEST (Rules, sendOnlyWhatTheInterfaceDoesNotDoItself)
         Property change;
         const char* messages;
     } rows[] = {
-        { 2, { "mixers/mixer0/channels/channel2.isStereo", true }, "setProperty /dev/dev0/mixers/mixer0/channels/channel2/isStereo bool 1" },
-        { 4, { "hwout/hwout0.mainOutputFormat", 0 }, "setProperty /dev/dev0/hwout/hwout0/mainOutputFormat int 0" },
-        { 7,
+        { InterfaceModel::pellin,
+          { "mixers/mixer0/channels/channel2.isStereo", true },
+          "setProperty /dev/dev0/mixers/mixer0/channels/channel2/isStereo bool 1" },
+        { InterfaceModel::tamsel, { "hwout/hwout0.mainOutputFormat", 0 }, "setProperty /dev/dev0/hwout/hwout0/mainOutputFormat int 0" },
+        { InterfaceModel::skarn,
           { "hwout/hwout0.mainOutputFormat", 0 },
           "setProperty /dev/dev0/hwout/hwout0/mainOutputFormat int 0\n"
           "setProperty /dev/dev0/hwout/hwout0/mute bool 0" },
@@ -197,7 +200,7 @@ TEST (Rules, sendOnlyWhatTheInterfaceDoesNotDoItself)
 
 TEST (Rules, comeToRestWithAnyVolume)
 {
-    for (const auto model : { 2, 8 })
+    for (const auto model : { InterfaceModel::pellin, InterfaceModel::plx4r })
     {
         const InterfaceState state (model);
         state.set ("mixers/mixer0/channels/channel0.isStereo", true);

@@ -9,8 +9,6 @@ namespace Vantor::Test
 namespace
 {
 
-constexpr int desktop = 1, tamsel = 4, plx4r = 8, immersive = 11;
-
 void set (juce::ValueTree& node, const juce::NamedValueSet& properties)
 {
     for (const auto& property : properties)
@@ -38,23 +36,23 @@ juce::ValueTree preampSettings (const juce::Identifier& type, int model)
 
     switch (model)
     {
-        case 2:
-        case 6:
+        case InterfaceModel::pellin:
+        case InterfaceModel::pellinVariant:
             settings.appendChild (preamp (Id::PreModelPellin, 25.0), nullptr);
             break;
-        case 3:
+        case InterfaceModel::dalV2:
             settings.appendChild (preamp (Id::PreModelDal, 25.0), nullptr);
             break;
-        case 4:
+        case InterfaceModel::tamsel:
             settings.appendChild (preamp (Id::PreModelTamsel, 25.0), nullptr);
             break;
-        case 5:
+        case InterfaceModel::pellin3:
             settings.appendChild (preamp (Id::PreModelPellin3, 25.0), nullptr);
             break;
-        case 7:
+        case InterfaceModel::skarn:
             settings.appendChild (preamp (Id::PreModelSkarn, 25.0), nullptr);
             break;
-        case 11:
+        case InterfaceModel::corvaneImmersive:
             settings.appendChild (preamp (Id::PreModelCorvaneImmersive, 25.0), nullptr);
             break;
 
@@ -77,10 +75,10 @@ juce::ValueTree analogInput (int index, int model)
     set (input, { { Id::name, "Analog " + juce::String (index + 1) }, { Id::digitalRefLevel, 1 } });
     set (input, { { Id::trim_plus4, 0.0 }, { Id::trim_minus10, 0.0 }, { Id::trim_var, 0.0 } });
 
-    if (model == plx4r)
+    if (model == InterfaceModel::plx4r)
         set (input, { { Id::hpf, false }, { Id::impedance, false } });
 
-    if (model == desktop)
+    if (model == InterfaceModel::corvaneDesktop)
     {
         set (input, { { Id::XLRPluggedIn, true }, { Id::TRSPluggedIn, false }, { Id::FrontTRSPluggedIn, false } });
         set (input, { { Id::prevXLRInputType, 1 } });
@@ -104,12 +102,12 @@ juce::ValueTree opticalInput (int index)
 juce::ValueTree inputs (int model)
 {
     juce::ValueTree hwin (Id::hwin);
-    const auto analogInputs = model == desktop ? 2 : 4;
+    const auto analogInputs = model == InterfaceModel::corvaneDesktop ? 2 : 4;
 
     for (int i = 0; i < analogInputs; ++i)
         hwin.appendChild (analogInput (i, model), nullptr);
 
-    if (model == desktop)
+    if (model == InterfaceModel::corvaneDesktop)
     {
         set (hwin, { { Id::opticalInIsValid, false }, { Id::opticalInIsSPDIF, false } });
         set (hwin, { { Id::opticalFormat, 1 }, { Id::prevADATSMUXChoice, 1 } });
@@ -128,7 +126,7 @@ juce::ValueTree outputs (int model)
     for (int i = 0; i < 6; ++i)
     {
         const auto isHeadphone = i >= 4;
-        const auto isSingleChannel = model == tamsel && i >= 2;
+        const auto isSingleChannel = model == InterfaceModel::tamsel && i >= 2;
 
         auto output = numbered ("hwout", i);
         set (output, { { Id::channelType, 0 }, { Id::monitorType, isHeadphone ? i - 3 : (isSingleChannel ? 3 : 0) } });
@@ -174,14 +172,14 @@ juce::ValueTree monitorWorkflow (int index, int model)
     set (workflow, { { Id::lastSub1ChannelIndex, -1 }, { Id::lastSub2ChannelIndex, -1 } });
 
     const char* const speakers[] = { "L", "R", "C", "Ls" };
-    const auto numEntries = model == immersive ? 4 : 2; // one an output, or one a pair of outputs
+    const auto numEntries = model == InterfaceModel::corvaneImmersive ? 4 : 2; // one an output, or one a pair of outputs
 
     for (int i = 0; i < numEntries; ++i)
     {
         auto entry = numbered ("i_", i);
         entry.setProperty (Id::routeSource, 0, nullptr);
 
-        if (model == immersive)
+        if (model == InterfaceModel::corvaneImmersive)
             set (entry, { { Id::name, speakers[i] }, { Id::trim, 0.0 }, { Id::delay, 0.0 }, { Id::polarityInvert, false } });
         else
             set (entry, { { Id::speakerSet, 0 }, { Id::trimLeft, 0.0 }, { Id::trimRight, 0.0 } });
@@ -198,7 +196,7 @@ juce::ValueTree makeDeviceTree (int model, const juce::Identifier& type)
 {
     juce::ValueTree speaker (Id::speaker, { { Id::activeMonitorWorkflow, 0 }, { Id::activeSpeakerSet, 0 } });
 
-    if (model == plx4r || model == immersive)
+    if (model == InterfaceModel::plx4r || model == InterfaceModel::corvaneImmersive)
     {
         const juce::ValueTree workflows (Id::monitorWorkflows, {}, { monitorWorkflow (0, model), monitorWorkflow (1, model) });
         speaker.appendChild (workflows, nullptr);

@@ -76,7 +76,7 @@ struct Reader : Vantor::Test::RecordingHandler
 /** One payload of every type. */
 std::vector<std::pair<MessageType, Bytes>> samplePayloads()
 {
-    const auto device = Vantor::Test::makeDeviceTree (5).getChild (0).getChild (0);
+    const auto device = Vantor::Test::makeDeviceTree (Vantor::InterfaceModel::pellin3).getChild (0).getChild (0);
     std::vector<std::pair<MessageType, Bytes>> samples;
 
     const std::shared_ptr<Message> messages[] = {
@@ -160,7 +160,7 @@ TEST (Fuzz, decoderSurvivesADamagedStream)
 TEST (Fuzz, treeReaderSurvivesDamage)
 {
     juce::MemoryOutputStream stream;
-    Vantor::Test::makeDeviceTree (11).getChild (0).getChild (0).writeToStream (stream);
+    Vantor::Test::makeDeviceTree (Vantor::InterfaceModel::corvaneImmersive).getChild (0).getChild (0).writeToStream (stream);
     const auto sample = bytesOf (stream.getMemoryBlock());
     Damage damage;
 

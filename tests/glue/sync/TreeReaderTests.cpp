@@ -39,7 +39,7 @@ TEST (TreeReader, readsWhatTheFrameworkWrites)
     tree.setProperty ("void", juce::var(), nullptr);
     tree.setProperty ("array", juce::Array<juce::var> { 1, "two", juce::Array<juce::var> { 3.0 } }, nullptr);
 
-    auto state = Vantor::Test::makeDeviceState ({ 1, 2, 3, 4, 5, 6, 7, 8, 11 });
+    auto state = Vantor::Test::makeDeviceState ({ std::begin (Vantor::Test::interfaceModels), std::end (Vantor::Test::interfaceModels) });
     state.appendChild (tree, nullptr);
 
     const auto data = written (state);

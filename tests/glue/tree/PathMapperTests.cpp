@@ -158,7 +158,7 @@ TEST (ValueTreeKeyMapper, sendsTheSecondOfTwoEqualHashesByItsText)
 TEST (ValueTreeKeyMapper, namesEverythingInADevice)
 {
     ValueTreePathMapperWithIndex mapper ({});
-    mapper.setRootAndGroup (makeDeviceState ({ 1, 8 }));
+    mapper.setRootAndGroup (makeDeviceState ({ InterfaceModel::corvaneDesktop, InterfaceModel::plx4r }));
     EXPECT_FALSE (allKeys (mapper).contains (" - "));
 }
 

@@ -44,7 +44,7 @@ protected:
         peer.pressButton (peer.getDialogButtons().getChildWithName (button), false);
     }
 
-    Peer peer { makeDeviceState ({ 1 }) };
+    Peer peer { makeDeviceState ({ InterfaceModel::corvaneDesktop }) };
     std::optional<LinkedInstance> instance;
 };
 

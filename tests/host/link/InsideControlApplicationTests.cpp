@@ -28,7 +28,7 @@ TEST (InsideControlApplication, servesTheMixerChannelOfItsNumber)
     if (! LinkedInstance().processor.isInControlApplication)
         GTEST_SKIP() << "runs in the program that the other test starts";
 
-    const DeviceState state { { 1, 1 } };
+    const DeviceState state { { InterfaceModel::corvaneDesktop, InterfaceModel::corvaneDesktop } };
     const auto mixer = state.getDevices().getChild (0).getChildWithName (Id::mixers).getChildWithName (Id::mixer0);
     mixer.getChildWithName (Id::channels).getChild (2).setProperty (Id::isStereo, true, nullptr);
     std::vector<std::unique_ptr<LinkedInstance>> instances;

@@ -45,7 +45,7 @@ protected:
         EXPECT_FALSE (idle.isAsked());
     }
 
-    const DeviceState state { { 1, 1, 4 } };
+    const DeviceState state { { InterfaceModel::corvaneDesktop, InterfaceModel::corvaneDesktop, InterfaceModel::tamsel } };
     LinkedInstance instance { state };
 };
 

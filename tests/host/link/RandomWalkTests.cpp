@@ -201,7 +201,7 @@ private:
         }
     }
 
-    const DeviceState state { { 1, 1, 4 } };
+    const DeviceState state { { InterfaceModel::corvaneDesktop, InterfaceModel::corvaneDesktop, InterfaceModel::tamsel } };
     const std::vector<std::unique_ptr<LinkedInstance>> instances = [this] {
         std::vector<std::unique_ptr<LinkedInstance>> made;
         made.push_back (std::make_unique<LinkedInstance> (state));

@@ -12,7 +12,7 @@ namespace Vantor::Mirel::Test
 TEST (SoundOfALinkedInstance, goesOnWhileItsRacksAreExchanged)
 {
     const Vantor::Test::EffectInstallation installation { "Brannic.so", "Selvane.so" };
-    const DeviceState state { { 1 } };
+    const DeviceState state { { InterfaceModel::corvaneDesktop } };
     HostParts parts;
     parts.makeDeviceLink = [] (auto& processor) { return std::make_unique<VMRLStateMachine> (processor); };
     parts.makeEffectLoader = [] (auto& processor) { return std::make_unique<RackLoader> (processor, 1); };

@@ -81,7 +81,7 @@ TEST (LinkStates, followFromEachRequest)
 {
     for (const auto& step : steps)
     {
-        const DeviceState state ({ 1, 1, 4 });
+        const DeviceState state ({ InterfaceModel::corvaneDesktop, InterfaceModel::corvaneDesktop, InterfaceModel::tamsel });
         LinkedInstance instance (state);
         instance.openWindow();
         step.prepare (instance, state);

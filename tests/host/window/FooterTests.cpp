@@ -77,7 +77,7 @@ TEST (FooterControls, followDeviceLinkTabAndRack)
         { .isInControlApplication = true, .shown = "DSP Load, Input Trim" },
         { .setup = { .linkValue = 0 }, .shown = "Channel Link, DSP Load, Input Trim" },
         { .setup = { .visibleTab = HostModel::preampTab }, .shown = "Channel Link, Mixer 2" },
-        { .setup = { .model = 5 }, .shown = "Input Trim" },
+        { .setup = { .model = InterfaceModel::pellin3 }, .shown = "Input Trim" },
         { .setup = { .model = 0 }, .shown = "Input Trim" },
     };
 

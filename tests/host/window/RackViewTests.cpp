@@ -125,10 +125,10 @@ TEST_F (RackViews, offersWhatTheInterfaceAndTheInstallationAllow)
 
     EXPECT_EQ (RackEditing::getOfferedTypes (host), (std::vector { 10, 8, 5, 4, 2 }));
 
-    const Gallery::HostFixture onPrintTab ({ .model = 5, .visibleTab = HostModel::printTab });
+    const Gallery::HostFixture onPrintTab ({ .model = InterfaceModel::pellin3, .visibleTab = HostModel::printTab });
     EXPECT_EQ (RackEditing::getOfferedTypes (onPrintTab), std::vector { 10 });
-    EXPECT_TRUE (RackEditing::getOfferedTypes (Gallery::HostFixture ({ .model = 5 })).empty());
-    EXPECT_EQ (RackEditing::getOfferedTypes (Gallery::HostFixture ({ .model = 5, .linkValue = 0 })).size(), 6u);
+    EXPECT_TRUE (RackEditing::getOfferedTypes (Gallery::HostFixture ({ .model = InterfaceModel::pellin3 })).empty());
+    EXPECT_EQ (RackEditing::getOfferedTypes (Gallery::HostFixture ({ .model = InterfaceModel::pellin3, .linkValue = 0 })).size(), 6u);
 }
 
 TEST_F (RackViews, movesTheSlotThatWasPressed)

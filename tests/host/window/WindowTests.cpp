@@ -31,7 +31,7 @@ protected:
     ChannelShell& getShell() const { return findShown<ChannelShell> (*editor); }
 
     const Vantor::Test::TemporaryHome home;
-    DeviceState state { { 1 } };
+    DeviceState state { { InterfaceModel::corvaneDesktop } };
     LinkedInstance instance { state };
     std::unique_ptr<VantorMirelAudioProcessorEditor> editor;
 };

@@ -17,7 +17,7 @@ class HostFixture final : public Mirel::HostModel
 public:
     struct Setup
     {
-        int model = 1; // the interface's model; 0 for no interface
+        int model = InterfaceModel::corvaneDesktop; // the interface's model; 0 for no interface
         int linkValue = 1; // the first input
         int visibleTab = monitorTab;
     };

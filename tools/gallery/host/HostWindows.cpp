@@ -70,7 +70,7 @@ private:
         }
     }
 
-    const juce::ValueTree root = Vantor::Test::makeDeviceState ({ 1 });
+    const juce::ValueTree root = Vantor::Test::makeDeviceState ({ InterfaceModel::corvaneDesktop });
     VantorMirelAudioProcessor processor { makeParts() };
     std::unique_ptr<VantorMirelAudioProcessorEditor> editor;
 };
