@@ -1,9 +1,10 @@
-# vantor_add_plugin (NAME <product name> CODE <four characters> VERSION <x.y.z> CORE <library>
+# vantor_add_plugin (NAME <product name> CODE <four characters> CORE <library> [VERSION <x.y.z>]
 #                    [FILE <name>] [MANUFACTURER_CODE <four characters>] [FORMATS VST2 VST3] [ENTRY <file>]
 #                    [FOR_TESTS])
 #
 # Builds one plug-in and gathers it in plug-ins/, or in test-plug-ins/ if it is only for tests. CORE holds everything but the entry; the entry
 # file alone sees the plug-in's own settings (JucePlugin_...).
+# Without VERSION, a plug-in has the version of the previous one with the same CORE.
 
 set (vantor_plugin_folder ${CMAKE_BINARY_DIR}/plug-ins)
 set (vantor_test_plugin_folder ${CMAKE_BINARY_DIR}/test-plug-ins)
@@ -52,6 +53,12 @@ function (vantor_add_plugin)
   endif()
   if (NOT ARG_ENTRY)
     set (ARG_ENTRY PluginEntry.cpp)
+  endif()
+
+  if (ARG_VERSION)
+    set_target_properties (${ARG_CORE} PROPERTIES VANTOR_VERSION ${ARG_VERSION})
+  else()
+    get_target_property (ARG_VERSION ${ARG_CORE} VANTOR_VERSION)
   endif()
 
   string (REGEX REPLACE "^([0-9]+)\\.([0-9]+)\\.([0-9]+)$" "\\1;\\2;\\3" version "${ARG_VERSION}")

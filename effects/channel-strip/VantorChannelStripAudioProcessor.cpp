@@ -15,7 +15,6 @@ namespace
 EffectDescription describe()
 {
     EffectDescription description;
-    description.version = "3.1.27";
     description.updatePath = "zrv/windows/release";
     description.effectType = EffectType::channelStrip;
     description.followsHost = true;

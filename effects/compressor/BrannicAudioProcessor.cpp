@@ -15,7 +15,6 @@ namespace
 EffectDescription describe()
 {
     EffectDescription description;
-    description.version = "3.2.2";
     description.updatePath = "brannic/windows/release";
     description.effectType = EffectType::modernCompressor;
     description.bypassParameterId = "Bypass";

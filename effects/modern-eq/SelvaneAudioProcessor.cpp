@@ -21,7 +21,6 @@ double convertLegacyValue (int key, double storedValue)
 EffectDescription describe()
 {
     EffectDescription description;
-    description.version = "3.2.3";
     description.updatePath = "selvane/windows/release";
     description.effectType = EffectType::modernEq;
     description.bypassParameterId = "Bypass";

@@ -23,7 +23,6 @@ double convertLegacyValue (int key, double storedValue)
 EffectDescription describe()
 {
     EffectDescription description;
-    description.version = "3.1.12";
     description.updatePath = "vell-5c/windows/release";
     description.effectType = EffectType::opticalCompressor;
     description.bypassParameterId = "Bypass";

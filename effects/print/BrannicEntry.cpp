@@ -6,5 +6,5 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
     const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::BrannicAudioProcessor ({ .name = JucePlugin_Name }, nullptr);
+    return new Vantor::BrannicAudioProcessor ({ .name = JucePlugin_Name, .version = JucePlugin_VersionString }, nullptr);
 }

@@ -14,7 +14,6 @@ namespace
 EffectDescription describe()
 {
     EffectDescription description;
-    description.version = "3.2.6";
     description.updatePath = "kln-4/windows/release";
     description.effectType = EffectType::tubeMidRangeEq;
     description.bypassParameterId = "EQBypass";

@@ -7,5 +7,5 @@ juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
     const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::Rtv2cAudioProcessor ({ .name = JucePlugin_Name }, Vantor::makeSound);
+    return new Vantor::Rtv2cAudioProcessor ({ .name = JucePlugin_Name, .version = JucePlugin_VersionString }, Vantor::makeSound);
 }

@@ -14,7 +14,6 @@ namespace
 EffectDescription describe()
 {
     EffectDescription description;
-    description.version = "3.1.17";
     description.updatePath = "rtv-2c/windows/release";
     description.effectType = EffectType::tubeProgramEq;
     description.bypassParameterId = "EQBypass";

@@ -11,13 +11,13 @@ namespace Vantor
 struct EffectBuild
 {
     juce::String name; // the name that DAWs show; it also names the settings file and the node in the device state
+    juce::String version; // such as "3.2.2"; written to the device state and to every saved state
     juce::File library = juce::File::getSpecialLocation (juce::File::currentExecutableFile);
 };
 
 /** What distinguishes an effect from the others, apart from its parameters and its sound. */
 struct EffectDescription
 {
-    juce::String version; // such as "3.2.2"; written to the device state and to every saved state
     juce::String updatePath; // path of the version list on the maker's server, such as "brannic/windows/release"
     int effectType = 0; // see EffectTypes.h
 

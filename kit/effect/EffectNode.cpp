@@ -33,7 +33,7 @@ juce::ValueTree makeEffectNode (const EffectDescription& description, const Effe
 {
     const auto instanceText = juce::AudioProcessor::getWrapperTypeDescription (format) + juce::String ("-") + Platform::createGuidText();
 
-    return makeGlueAppSettings (build.name, versionCode (description.version),
+    return makeGlueAppSettings (build.name, versionCode (build.version),
                                 { { Id::appFilePath, build.library.getFullPathName() }, { Id::sparkleAppcastURL, updateFeed (description.updatePath) } },
                                 {}, instanceText);
 }

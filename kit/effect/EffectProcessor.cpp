@@ -102,7 +102,7 @@ EffectProcessor::EffectProcessor (EffectDescription description, EffectBuild bui
     parameterState.state.appendChild ({ presetType, { { presetName, juce::String() }, { presetDirty, false } } }, nullptr);
 
     if (effect.startsWithVersion)
-        parameterState.state.appendChild ({ versionType, { { versionBuild, effect.version } } }, nullptr);
+        parameterState.state.appendChild ({ versionType, { { versionBuild, plugin.version } } }, nullptr);
 
     // An instance that is created while the link is already up has missed rootTreeChanged.
     hostLink.setRoot (getRootTree());
@@ -291,7 +291,7 @@ void EffectProcessor::addMissingParts (juce::ValueTree& state) const
     addMissingProperty (preset, presetDirty, isPresetDirty());
 
     auto version = state.getChildWithName (versionType);
-    addMissingProperty (version, versionBuild, effect.version);
+    addMissingProperty (version, versionBuild, plugin.version);
 }
 
 juce::ValueTree EffectProcessor::getFollowedDevice() const

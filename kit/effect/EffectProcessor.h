@@ -102,7 +102,7 @@ public:
     /** A Print build stands for an effect that runs on the interface itself: it has no sound, and leaves the audio alone. */
     bool isPrintBuild() const noexcept { return sound == nullptr; }
 
-    const juce::String& getVersion() const noexcept { return effect.version; }
+    const juce::String& getVersion() const noexcept { return plugin.version; }
 
     /** Whether this instance is enabled. Only VantorMirel can disable it. */
     bool isInstanceEnabled() const { return ! hostedByChannelHost || hostLink.isInstanceEnabled(); }

@@ -24,7 +24,7 @@ template <typename Processor, bool isPrint>
 std::unique_ptr<EffectProcessor> make()
 {
     const SoundMaker<Processor> maker = makeSound;
-    return std::make_unique<Processor> (EffectBuild { .name = "Effect" }, isPrint ? nullptr : maker);
+    return std::make_unique<Processor> (EffectBuild { .name = "Effect", .version = "3.2.1" }, isPrint ? nullptr : maker);
 }
 
 template <typename Processor>

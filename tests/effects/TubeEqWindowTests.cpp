@@ -116,7 +116,7 @@ TEST_F (TubeEqWindow, theWidePanelsHaveTheirControlsWhereTheyBelong)
 
     auto* version = dynamic_cast<juce::TooltipClient*> (program.window->getComponentAt (865, 288));
     ASSERT_NE (version, nullptr);
-    EXPECT_EQ (version->getTooltip(), "Version: 3.1.17");
+    EXPECT_EQ (version->getTooltip(), "Version: 3.2.1");
 }
 
 TEST_F (TubeEqWindow, keepsItsSizeWhateverTheStateSays)
