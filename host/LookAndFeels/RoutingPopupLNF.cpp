@@ -23,8 +23,8 @@ RoutingPopupLNF::RoutingPopupLNF (juce::ComboBox& box, bool shouldRoundTop) : ow
 
 juce::Font RoutingPopupLNF::getFontFor (const juce::String& text, float size) const
 {
-    return emphasisedItems.contains (text) ? getRobotoMediumItalicFont (static_cast<int> (size))
-                                           : getRobotoRegularFont (static_cast<int> (size));
+    const auto isEmphasised = text.isNotEmpty() && (text == emphasisedText || emphasisedItems.contains (text));
+    return isEmphasised ? getRobotoMediumItalicFont (static_cast<int> (size)) : getRobotoRegularFont (static_cast<int> (size));
 }
 
 //==============================================================================
@@ -104,13 +104,22 @@ void RoutingPopupLNF::drawComboBox (juce::Graphics& g, int width, int height, bo
     }
     else
     {
-        drawKey (g, area, HostPalette::key);
+        drawKey (g, area, useSecondFace ? HostPalette::keyHover : HostPalette::key);
     }
 
     const auto colour = flatStyle || box.isPopupActive() ? HostPalette::boxText : juce::Colours::black;
     g.setColour (colour.withMultipliedAlpha (box.isEnabled() ? 1.0f : 0.45f));
     g.setFont (italicBoxText ? getRobotoMediumItalicFont (static_cast<int> (fontSize)) : getComboBoxFont (box));
-    g.drawText (box.getText(), area, juce::Justification::centred, true);
+    g.drawText (getBoxText (box), area, juce::Justification::centred, true);
+}
+
+juce::String RoutingPopupLNF::getBoxText (const juce::ComboBox& box) const
+{
+    if (prefixes != nullptr)
+        if (const auto prefix = prefixes->find (box.getSelectedId()); prefix != prefixes->end())
+            return prefix->second + " " + box.getText();
+
+    return box.getText();
 }
 
 juce::Font RoutingPopupLNF::getComboBoxFont (juce::ComboBox& box)

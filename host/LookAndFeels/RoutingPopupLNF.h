@@ -16,14 +16,19 @@ public:
     /** The open list joins the box at the side whose corners are not round. */
     RoutingPopupLNF (juce::ComboBox& owner, bool roundTopWhenOpen);
 
-    /** Texts that are set in italics. */
+    /** The texts that are set in italics. */
+    juce::String emphasisedText;
     juce::StringArray emphasisedItems;
 
     /** Decides by an item's text whether it looks enabled. A grey item can still be chosen. */
     std::unordered_map<juce::String, bool> enabledItems;
 
+    /** The closed box shows the prefix of the selected item's id, where there is one, in front of the text. Not owned. */
+    const std::unordered_map<int, juce::String>* prefixes = nullptr;
+
     float fontSize = 11.5f;
     bool italicBoxText = false;
+    bool useSecondFace = false; // the closed box is blue-grey instead of light grey
     bool flatStyle = false;
 
     void drawPopupMenuBackground (juce::Graphics&, int width, int height) override;
@@ -45,6 +50,7 @@ public:
 
 private:
     juce::Font getFontFor (const juce::String& text, float size) const;
+    juce::String getBoxText (const juce::ComboBox&) const;
 
     juce::ComboBox& owner;
     const bool roundTopWhenOpen;
