@@ -1,6 +1,6 @@
 #include "host/rack-view/VantorMirelAudioProcessorEditor.h"
 
-#include "kit/widgets/ColourScheme.h"
+#include "kit/widgets/KeyboardFocus.h"
 #include "platform/SystemWindows.h"
 
 #include <utility>

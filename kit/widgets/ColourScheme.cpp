@@ -29,13 +29,4 @@ juce::Colour frameColourProvider()
     return schemeColour (0xff3f3f44, 0xff51555a);
 }
 
-void clearDescendantFlag (juce::Component& component)
-{
-    for (auto* child : component.getChildren())
-    {
-        child->setWantsKeyboardFocus (false);
-        clearDescendantFlag (*child);
-    }
-}
-
 }

@@ -27,7 +27,4 @@ juce::Colour backgroundColourProvider();
 juce::Colour panelColourProvider();
 juce::Colour frameColourProvider();
 
-/** Stops everything in a component from taking the keyboard focus, so that key presses reach the DAW. */
-void clearDescendantFlag (juce::Component&);
-
 }

@@ -1,6 +1,6 @@
 #include "rack/editor/FXEditor.h"
 
-#include "kit/widgets/ColourScheme.h"
+#include "kit/widgets/KeyboardFocus.h"
 #include "rack/editor/widgets/RackSliderStyle.h"
 #include "rack/effects/FXProcessor.h"
 

@@ -1,6 +1,7 @@
 #include "rack/editor/RackEditor.h"
 
 #include "kit/editor/DefaultTypeface.h"
+#include "kit/widgets/KeyboardFocus.h"
 #include "kit/widgets/KitFont.h"
 #include "platform/SystemWindows.h"
 #include "rack/RackVersion.h"

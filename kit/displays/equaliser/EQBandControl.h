@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/displays/equaliser/EqualiserModel.h"
-#include "kit/dsp/filters/Biquad.h"
+#include "kit/dsp/filters/BiquadType.h"
 #include "kit/widgets/buttons/CustomTextButton.h"
 
 #include <juce_gui_basics/juce_gui_basics.h>

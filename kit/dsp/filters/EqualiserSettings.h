@@ -1,6 +1,6 @@
 #pragma once
 
-#include "kit/dsp/filters/Biquad.h"
+#include "kit/dsp/filters/BiquadType.h"
 
 #include <array>
 

@@ -2,6 +2,7 @@
 
 #include "kit/editor/DefaultTypeface.h"
 #include "kit/effect/EffectProcessor.h"
+#include "kit/widgets/KeyboardFocus.h"
 #include "kit/widgets/Palette.h"
 #include "platform/HostedWindows.h"
 #include "platform/SystemWindows.h"

@@ -2,6 +2,7 @@
 
 #include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/FrequencyText.h"
+#include "kit/widgets/KeyboardFocus.h"
 #include "kit/widgets/KitFont.h"
 #include "kit/widgets/Palette.h"
 

@@ -1,6 +1,6 @@
 #include "rack/editor/widgets/Fader.h"
 
-#include "kit/widgets/ColourScheme.h"
+#include "kit/widgets/KeyboardFocus.h"
 
 namespace Vantor::Rack
 {

@@ -1,6 +1,6 @@
 #include "kit/widgets/Artwork.h"
-#include "kit/widgets/ColourScheme.h"
 #include "kit/widgets/FrequencyText.h"
+#include "kit/widgets/KeyboardFocus.h"
 #include "kit/widgets/KitArtwork.h"
 #include "kit/widgets/KitFont.h"
 
