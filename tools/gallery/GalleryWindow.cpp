@@ -16,7 +16,7 @@ constexpr int barHeight = 32, barWidth = 400;
 }
 
 GalleryWindow::GalleryWindow (int firstView)
-    : DocumentWindow ("Gallery", juce::Colours::black, closeButton)
+    : DocumentWindow ("Gallery", juce::Colours::black, closeButton, false)
 {
     for (const auto& view : allViews())
         viewBox.addItem (view.name, viewBox.getNumItems() + 1);
@@ -32,6 +32,7 @@ GalleryWindow::GalleryWindow (int firstView)
     setUsingNativeTitleBar (true);
     setContentNonOwned (&content, true);
     centreWithSize (getWidth(), getHeight());
+    addToDesktop(); // not before it has its size: some window managers keep the first one
     setVisible (true);
     startTimer (timerMs);
 }

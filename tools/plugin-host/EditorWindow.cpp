@@ -103,6 +103,13 @@ juce::Image takePicture (juce::AudioPluginInstance& plugin, const Sound& sound, 
         return {};
     }
 
+    // The display gives no picture of what lies beyond its edge, and ends the program that asks for one.
+    if (const auto display = juce::Desktop::getInstance().getDisplays().getTotalBounds (false); ! display.contains (window.getScreenBounds()))
+    {
+        error = "The plug-in's window (" + window.getScreenBounds().toString() + ") is larger than the display (" + display.toString() + ")";
+        return {};
+    }
+
     juce::Image picture;
 
     // Meters may move for ever: after three seconds the picture is taken as it is.
