@@ -75,12 +75,6 @@ public:
 
     auto* getInputGainProperty() { return getDoubleProperty (Selector::inputGain); }
     auto* getPhantomPowerProperty() { return getBoolProperty (Selector::phantomPower); }
-    auto* getSoftLimitProperty() { return getBoolProperty (Selector::softLimit); }
-    auto* getPolarityInvertProperty() { return getBoolProperty (Selector::polarityInvert); }
-    auto* getHighPassFilterProperty() { return getBoolProperty (Selector::highPassFilter); }
-    auto* getGSwitchProperty() { return getBoolProperty (Selector::gSwitch); }
-    auto* getInSwitchProperty() { return getBoolProperty (Selector::inSwitch); }
-    auto* getInputGainRangeProperty() { return getProperty<minMaxRange> (Selector::inputGainRange); }
     InputSelectionProperty* getInputSelectionProperty();
 };
 
