@@ -11,15 +11,16 @@
 namespace Vantor::Rack
 {
 
-/** What kind of input a channel is. The numbers are the service's. */
+/** The kind of a channel, as the service numbers it. */
 enum class VantorChannelIsAnalogType
 {
-    unknown = 6
+    unknown = 6 // the interface doesn't report a kind
 };
 
-/** One channel of an interface. The service makes it, and its group owns it. Message thread.
+/** One channel of an interface. The service creates it, and its AudioChannelGroup owns it. Message thread.
 
-    A property that the service can't create is null: readProperty, writeProperty and listenTo take that as it is.
+    The functions that return a property return null if the service can't create it. readProperty, writeProperty and
+    listenTo accept null.
 */
 class AudioChannel
 {
@@ -37,13 +38,13 @@ public:
 
     virtual VantorChannelIsAnalogType getAnalogKind();
 
-    /** The channel's number in the address of this selector's property. */
+    /** Returns the element in the address of the property with this selector: the channel's number, counted from 1. */
     virtual int getElement (std::int32_t /*selector*/) const { return index + 1; }
 
-    /** Whether a rack, in whatever process, is linked to it. */
+    /** Whether a rack is linked to this channel, in this process or another. */
     bool isLinked();
 
-    /** The other channel of its stereo pair. Null unless it is paired. */
+    /** Returns the other channel of the stereo pair, or null if this channel isn't in one. */
     AudioChannel* getLinkedPartner();
 
     //==============================================================================

@@ -8,13 +8,13 @@
 namespace Vantor::Rack
 {
 
-/** Channels of an interface that belong together, and their owner. Message thread. */
+/** Owns the channels of an interface that belong together. Its AudioDevice owns it. Message thread. */
 class AudioChannelGroup
 {
 public:
     AudioChannelGroup (int idToUse, AudioDevice& owner) : groupId (idToUse), device (owner) {}
 
-    /** In the order of their indexes. */
+    /** Returns the channels in the order of their indexes. The first call creates them. */
     std::vector<AudioChannel*> getChannels();
 
     const int groupId;

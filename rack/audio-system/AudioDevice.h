@@ -14,25 +14,25 @@ namespace Vantor::Rack
 class AudioChannel;
 class AudioChannelGroup;
 
-/** One interface, and the owner of its properties. The service derives from it. Message thread. */
+/** One interface, which owns its properties and channel groups. The service derives from it. Message thread. */
 class AudioDevice
 {
 public:
     virtual ~AudioDevice() = default;
 
-    /** Its value names the model. */
+    /** The property that contains the model's name. */
     virtual AudioProperty<std::string>* getNameProperty() = 0;
 
     virtual std::vector<AudioChannelGroup*> getChannelGroups() = 0;
 
-    /** New objects, in the order of their indexes, for the group to keep. */
+    /** Creates the channels of a group, in the order of their indexes. AudioChannelGroup calls it and keeps them. */
     virtual std::vector<std::unique_ptr<AudioChannel>> getChannels (int groupId) = 0;
 
-    /** The channels that the rack knows: those of the first group. */
+    /** Returns the channels of the first group. The rack uses no others. */
     std::vector<AudioChannel*> getChannelsOfFirstGroup();
 
-    /** Lets the service create it at its first use, and throws an AudioException if that gives none of this type.
-        Null when it is there already with another type.
+    /** Returns a property, which the service creates at its first use. Throws an AudioException if the service can't
+        create it with this type of value. Returns null if it was created earlier with another type.
     */
     template <typename Value>
     AudioProperty<Value>* getProperty (const PropertyAddress& address)
@@ -50,7 +50,7 @@ public:
         return property;
     }
 
-    /** The same with null in place of an exception. The rack asks only through this. */
+    /** Like getProperty, but returns null instead of throwing. The rack only uses this function. */
     template <typename Value>
     AudioProperty<Value>* findProperty (const PropertyAddress& address)
     {
@@ -65,7 +65,7 @@ public:
     }
 
 protected:
-    /** A property of the type that goes with the selector, or null. */
+    /** Creates a property with the type of value that its selector stands for, or returns null if it can't. */
     virtual std::unique_ptr<AudioPropertyBase> createProperty (const PropertyAddress&) = 0;
 
 private:

@@ -7,7 +7,7 @@
 namespace Vantor::Rack
 {
 
-/** The audio-system service has broken its contract. */
+/** Thrown when the audio-system service breaks its contract. */
 class AudioException : public std::exception
 {
 public:

@@ -9,20 +9,23 @@
 namespace Vantor::Rack
 {
 
-/** The root of the service through which a rack reaches interfaces (docs/rack.md). The service derives from it, owns
-    the devices, and makes all its calls on the message thread. Neither Windows nor Linux has one.
+/** The service through which racks reach interfaces (docs/rack.md). Neither Windows nor Linux has one, so there a rack
+    gets no AudioSystem.
+
+    The service derives from this class and owns the devices. Message thread, which also calls the listeners.
 */
 class AudioSystem
 {
 public:
     using Devices = std::vector<AudioDevice*>;
 
+    /** Is told which interfaces come and go. Remove a listener before it is deleted. */
     class Listener
     {
     public:
         virtual ~Listener() = default;
 
-        /** The lists hold only devices that it accepts. Those that are removed live until the call returns. */
+        /** Both lists contain only accepted devices. Removed devices exist until the call returns. */
         virtual void devicesAdded (const Devices& added, const Devices& all) = 0;
         virtual void devicesRemoved (const Devices& removed, const Devices& all) = 0;
 
@@ -33,7 +36,7 @@ public:
 
     virtual ~AudioSystem() = default;
 
-    /** A new listener hears at once of the devices that are there. The first call starts the service. */
+    /** Tells a new listener at once which devices are present. The first call also starts the service. */
     void addListener (Listener*);
     void removeListener (Listener* listener) { listeners.erase (listener); }
 

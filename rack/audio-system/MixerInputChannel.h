@@ -5,7 +5,7 @@
 namespace Vantor::Rack
 {
 
-/** A channel as an input of one of the interface's mixes, in each of which it has a fader, a pan and a mute. */
+/** A channel as an input of one of the interface's mixes. Each mix has its own fader, pan and mute for the channel. */
 class MixerInputChannel : public AudioChannel
 {
 public:
@@ -14,6 +14,7 @@ public:
     {
     }
 
+    /** For the properties that each mix has separately, the upper 16 bits are the number of the mix. */
     int getElement (std::int32_t selector) const override
     {
         const auto isOfMix = selector == Selector::mixerFaderLevel || selector == Selector::mixerMute
@@ -25,7 +26,7 @@ public:
     const int mixNumber;
 };
 
-/** The same for the master mix. */
+/** A channel as an input of the interface's master mix. */
 class MasterMixerInputChannel : public MixerInputChannel
 {
 public:

@@ -17,7 +17,7 @@ bool beginsWithInteger (const juce::String& text)
     return end != text.toRawUTF8() && std::in_range<std::int32_t> (number);
 }
 
-/** The name without a last word that is a number. Such a word is never shortened: 10 and 11 don't make "10-1". */
+/** Removes the last word if it is a number. Numbers are never shortened: "In 10" and "In 11" make "In 10-11". */
 juce::String withoutNumber (const juce::String& name)
 {
     auto start = name.length();

@@ -5,7 +5,7 @@
 namespace Vantor::Rack
 {
 
-/** The name of a stereo pair, which says only once what its channels' names share: "Analog In 1-2". */
+/** Returns the name of a stereo pair. What both channels' names begin with appears only once: "Analog In 1-2". */
 juce::String makePairName (const juce::String& first, const juce::String& second);
 
 }

@@ -12,7 +12,7 @@ namespace Vantor::Rack
 namespace
 {
 
-/** Table n tells what a byte does to the checksum when n more bytes follow it. */
+/** Table n contains a byte's effect on the checksum when n more bytes follow it. */
 constexpr auto crcTables = [] {
     constexpr std::uint32_t polynomial = 0xedb88320;
     std::array<std::array<std::uint32_t, 256>, 4> tables {};

@@ -8,7 +8,7 @@
 namespace Vantor::Rack
 {
 
-/** The program with which an interface's DSP runs one kind of effect. Its content is the interface maker's. */
+/** The program that an interface's DSP runs for one kind of effect. Its code comes from the interface's maker. */
 struct DspProgram
 {
     using Bytes = std::vector<std::uint8_t>;
@@ -16,7 +16,7 @@ struct DspProgram
     struct CriticalSection
     {
         int startAddress = 0;
-        int base = 0; // the start cycle is counted from here
+        int base = 0; // the address from which the start cycle is counted
         int length = 0;
         int channelOrFragmentIndex = 0;
         int type = 0;
@@ -29,7 +29,7 @@ struct DspProgram
         std::vector<CriticalSection> criticalSections;
     };
 
-    /** One variant of the program. */
+    /** One variant of the program, for mono or stereo. */
     struct CodingOption
     {
         std::string uuid;
@@ -37,7 +37,7 @@ struct DspProgram
         bool isStereo = false;
         std::vector<Block> blocks;
 
-        /** As the interface reports it of the blocks that it holds. */
+        /** Returns the CRC-32 of all blocks, which the interface reports for the programs that it has. */
         std::uint32_t getChecksum() const;
     };
 
@@ -48,10 +48,10 @@ struct DspProgram
     std::vector<CodingOption> codingOptions;
 };
 
-/** The programs that come with the rack. They have their names but no code, and so none of them is ever sent. */
+/** Returns the programs that come with the rack. They have names but no code, so none of them is ever sent. */
 std::vector<DspProgram> getBuiltInDspPrograms();
 
-/** Continues a CRC-32, which begins at 0, over more bytes. */
+/** Continues a CRC-32 over more bytes. The first call gets 0 as the checksum. */
 std::uint32_t updateDspProgramCrc (const std::uint8_t* bytes, std::size_t length, std::uint32_t checksum);
 
 }

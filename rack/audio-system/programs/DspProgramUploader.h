@@ -10,14 +10,16 @@
 namespace Vantor::Rack
 {
 
-/** Sends an interface those DSP programs that it doesn't hold as they are here. Message thread. */
+/** Sends an interface the DSP programs that it doesn't have yet, or only in another revision. ChannelLink owns it.
+    Message thread.
+*/
 class DspProgramUploader
 {
 public:
-    /** The version is the plug-in's, with a byte for each of its numbers. */
+    /** versionCode is the plug-in's version, with one byte for each of its numbers. */
     DspProgramUploader (const std::vector<DspProgram>&, int versionCode);
 
-    /** False when the interface doesn't tell what it holds. Nothing is sent then. */
+    /** Sends nothing and returns false if the interface doesn't report which programs it has. */
     bool uploadDspPrograms (AudioDevice&) const;
 
 private:

@@ -17,7 +17,7 @@ struct minMaxRange
     double maximum = 0.0;
 };
 
-/** A property and its value. The service derives from it, to read and write the interface. */
+/** A property with its cached value. The service derives from it to read and write the interface. Message thread. */
 template <typename Value>
 class AudioProperty : public AudioPropertyBase
 {
@@ -38,14 +38,14 @@ public:
         return value;
     }
 
-    /** Calls no handler. */
+    /** Sets the value without calling the change handlers. */
     virtual void setValue (Value newValue)
     {
         refreshUnlessCurrent();
         value = std::move (newValue);
     }
 
-    /** Only for a DictionaryProperty: what it holds, if anything. That need not be a dictionary. */
+    /** Only for a DictionaryProperty: returns its content, which can be null or something other than a dictionary. */
     const Encodable* currentValue() { return getValue().get(); }
 
 protected:
@@ -55,7 +55,7 @@ protected:
 using DictionaryProperty = AudioProperty<std::unique_ptr<Encodable>>;
 
 //==============================================================================
-// For all of these a null property is one that the interface doesn't have.
+// These functions treat a null property as one that the interface doesn't have.
 
 inline bool isAvailable (AudioPropertyBase* property)
 {
@@ -68,7 +68,9 @@ std::optional<Value> readProperty (AudioProperty<Value>* property)
     return isAvailable (property) ? std::optional (property->getValue()) : std::nullopt;
 }
 
-/** Null unless the property holds a dictionary. That one lives until the property is used again. */
+/** Returns the property's dictionary, or null if it contains none. The dictionary exists until the next use of the
+    property.
+*/
 inline const EncodableDictionary* readProperty (DictionaryProperty* property)
 {
     return isAvailable (property) ? dynamic_cast<const EncodableDictionary*> (property->currentValue()) : nullptr;

@@ -21,7 +21,7 @@ void AudioPropertyBase::notifyChangeHandlers()
     if (! refresh())
         return;
 
-    // A callback can add others, and end any handler.
+    // A callback may add others and delete any handler, so the loop runs over a copy.
     for (const auto atTheStart = handlers; const auto& [handler, callbacks] : atTheStart)
         for (const auto& callback : callbacks)
             if (handlers.contains (handler))

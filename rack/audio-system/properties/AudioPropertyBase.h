@@ -11,7 +11,9 @@ namespace Vantor::Rack
 
 class AudioPropertyChangeHandler;
 
-/** A value of an interface, cached, and those who listen to it. Its AudioDevice owns it. Message thread. */
+/** A property of an interface: caches the value, and calls the handlers that listen to it. Its AudioDevice owns it.
+    Message thread.
+*/
 class AudioPropertyBase
 {
 public:
@@ -26,13 +28,17 @@ public:
     /** Whether the interface has this property. */
     virtual bool isAvailable() = 0;
 
-    /** The service reads the value from the interface here, and sets the two flags. False when it can't. */
+    /** The service overrides it to read the value from the interface, and to set isCurrent and available. Returns false
+        if the value can't be read.
+    */
     virtual bool refresh() = 0;
 
-    /** The interface's value has changed: reads it anew and calls the handlers, if there are any. */
+    /** Called after the interface has changed the value: reads it again and calls the handlers. Does nothing if there
+        are none.
+    */
     virtual void notifyChangeHandlers();
 
-    /** For a writer who knows that the interface's value has moved: the next use reads it anew. */
+    /** Makes the next use read the value again. Needed when writing another property changes this one too. */
     void invalidate() noexcept { isCurrent = false; }
 
 protected:

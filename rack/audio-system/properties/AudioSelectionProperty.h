@@ -22,7 +22,7 @@ public:
         std::unique_ptr<NameProperty> name;
     };
 
-    /** The value need not be among them. */
+    /** Returns the choices. The current value may be missing from them. */
     const std::vector<Choice>& getChoices()
     {
         this->refreshUnlessCurrent();

@@ -2,11 +2,11 @@
 
 #include <cstdint>
 
-/** What the properties of an interface are about. They belong to a channel unless a comment says otherwise. */
+/** The selectors of an interface's properties. Each property belongs to a channel unless a comment says otherwise. */
 namespace Vantor::Rack::Selector
 {
 
-/** Four characters, the first in the highest byte. */
+/** Packs four characters into a number, with the first in the highest byte. */
 constexpr std::int32_t pack (const char (&code)[5]) noexcept
 {
     return code[0] << 24 | code[1] << 16 | code[2] << 8 | code[3];
