@@ -217,13 +217,13 @@ void CompressionVisualizer::paintGround (juce::Graphics& g) const
         g.setGradientFill (juce::ColourGradient::horizontal (left, from, end, right));
     };
 
-    vertical (schemeColour (0xff56565a, 0xff202022), schemeColour (0xff2a2a2c, 0xff434245));
+    vertical (schemeColour (0xff56565a, Palette::well.dark), schemeColour (0xff2a2a2c, 0xff434245));
     g.fillRect (0, 0, curveWidth, height);
-    horizontal (schemeColour (0xff353438, 0xff434245), 0.0f, schemeColour (0xff202022, 0xff2b2b2e));
+    horizontal (schemeColour (0xff353438, 0xff434245), 0.0f, schemeColour (Palette::well.dark, 0xff2b2b2e));
     g.fillRect (curveWidth, 0, width - curveWidth, height);
 
     const auto shadow = schemeColour (0xff353438, 0xff434245).withBrightness (0.2f).withAlpha (0.5f);
-    g.setGradientFill (juce::ColourGradient::horizontal (shadow, 0.0f, schemeColour (0xff202022, 0xff434245).withAlpha (0.1f), 3.0f));
+    g.setGradientFill (juce::ColourGradient::horizontal (shadow, 0.0f, schemeColour (Palette::well.dark, 0xff434245).withAlpha (0.1f), 3.0f));
     g.fillRect (0, 0, 3, height);
 
     vertical (schemeColour (0xff56565a, 0xff373b45), schemeColour (0xff49494c, 0xff565e6e));

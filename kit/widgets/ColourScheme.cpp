@@ -21,12 +21,12 @@ juce::Colour backgroundColourProvider()
 
 juce::Colour panelColourProvider()
 {
-    return schemeColour (0xff202022, 0xffc2c7c9);
+    return Palette::panel;
 }
 
 juce::Colour frameColourProvider()
 {
-    return schemeColour (0xff3f3f44, 0xff51555a);
+    return Palette::frame;
 }
 
 }

@@ -10,8 +10,10 @@ inline constexpr SchemeColour background { .dark = 0xff333338, .light = 0xffd3d7
 inline constexpr SchemeColour well { .dark = 0xff202022, .light = 0xff2e3133 }; // behind lamps and band controls
 inline constexpr SchemeColour recess { .dark = 0xff29292c, .light = 0xffe6e9ea }; // around a knob
 inline constexpr SchemeColour surface { .dark = 0xff29292c, .light = 0xffc2c7c9 }; // thumbs, small keys, the footer
+inline constexpr SchemeColour panel { .dark = well.dark, .light = surface.light }; // recessed areas
+inline constexpr SchemeColour frame { .dark = 0xff3f3f44, .light = 0xff51555a }; // raised or selected parts
 inline constexpr SchemeColour boxBackground { .dark = 0xff333338, .light = 0xffc2c7c9 };
-inline constexpr SchemeColour entryBackground { .dark = 0xff202022, .light = 0xffe6e9ea }; // typed text, tooltips
+inline constexpr SchemeColour entryBackground { .dark = well.dark, .light = recess.light }; // typed text, tooltips
 inline constexpr SchemeColour separator { .dark = 0xff3e3e42, .light = 0xffbbc0c3 };
 inline constexpr SchemeColour outline { .dark = 0xff555558, .light = 0xffa6adb1 };
 inline constexpr SchemeColour selection = outline;

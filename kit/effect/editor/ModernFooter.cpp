@@ -40,11 +40,11 @@ void ModernFooter::lookAndFeelChanged()
 void ModernFooter::paint (juce::Graphics& g)
 {
     g.fillAll (Palette::surface);
-    g.setColour (schemeColour (0xff202022, 0xffb2b8bb));
+    g.setColour (schemeColour (Palette::well.dark, 0xffb2b8bb));
     g.fillRect (getLocalBounds().withHeight (1).toFloat());
     g.drawImage (kitArtwork().getImage (colourScheme == 1 ? "light-maker" : "dark-maker"), { 21.0f, 23.0f, 90.0f, 12.0f });
 
-    g.setColour (schemeColour (0xff3e3e42, 0xffa6adb1));
+    g.setColour (schemeColour (Palette::separator.dark, Palette::outline.light));
     g.fillRect (676.0f, 18.0f, 1.0f, 21.0f);
 
     // A circled i marks where the version tooltip appears.

@@ -120,7 +120,7 @@ void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, 
     const juce::Graphics::ScopedSaveState state (g);
     g.addTransform (knobTransform (static_cast<float> (width)));
 
-    const auto well = schemeColour (0xff202022, 0xff51555a);
+    const auto well = schemeColour (Palette::well.dark, Palette::frame.light);
     fillDisc (g, Palette::recess, 90.0f);
     fillDisc (g, well, 76.445786f);
 
@@ -149,9 +149,9 @@ void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, 
     const auto faceDiameter = settings.plainFace ? 55.843372f : 49.337349f;
 
     if (! settings.plainFace)
-        fillDisc (g, schemeColour (0xff9595a3, 0xffd3d7d8), 55.843372f);
+        fillDisc (g, schemeColour (0xff9595a3, Palette::background.light), 55.843372f);
 
-    fillDisc (g, settings.plainFace ? Palette::background.get() : schemeColour (0xff202022, 0xffd3d7d8), faceDiameter);
+    fillDisc (g, settings.plainFace ? Palette::background.get() : schemeColour (Palette::well.dark, Palette::background.light), faceDiameter);
 
     if (isHighlighted (slider))
         fillDisc (g, Palette::hover, faceDiameter);

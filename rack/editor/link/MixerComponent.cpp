@@ -19,8 +19,7 @@ namespace
 
 constexpr SchemeColour turquoise { .dark = 0xff40e0d0 }, lightGrey { .dark = 0xffd3d3d3 };
 constexpr SchemeColour orange { .dark = 0xffffa500 }, orangeRed { .dark = 0xffff4500 };
-constexpr SchemeColour switchOff { .dark = 0xff3f3f44, .light = 0xff51555a }, switchOnText { .dark = 0xff555555 };
-constexpr SchemeColour gainText { .dark = 0xffffffff, .light = 0xff2e3133 };
+constexpr SchemeColour switchOnText { .dark = 0xff555555 }, gainText { .dark = 0xffffffff, .light = Palette::text.light };
 
 struct Switch
 {
@@ -128,7 +127,7 @@ void MixerComponent::applyColourScheme()
 
     for (auto& button : switches)
     {
-        button.setColour (juce::TextButton::buttonColourId, switchOff);
+        button.setColour (juce::TextButton::buttonColourId, Palette::frame);
         button.setColour (juce::TextButton::textColourOffId, Palette::buttonText);
     }
 }

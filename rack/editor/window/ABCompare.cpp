@@ -83,10 +83,10 @@ void ABCompare::lookAndFeelChanged()
 {
     for (auto* button : { &aButton, &bButton })
     {
-        button->setColour (juce::TextButton::buttonColourId, schemeColour (0xff3f3f44, 0xffc2c7c9));
-        button->setColour (juce::TextButton::buttonOnColourId, schemeColour (0xff3f3f44, 0xff787e84));
+        button->setColour (juce::TextButton::buttonColourId, schemeColour (Palette::frame.dark, Palette::surface.light));
+        button->setColour (juce::TextButton::buttonOnColourId, schemeColour (Palette::frame.dark, 0xff787e84));
         button->setColour (juce::TextButton::textColourOffId, Palette::inactiveText);
-        button->setColour (juce::TextButton::textColourOnId, schemeColour (0xffffffff, 0xffe6e9ea));
+        button->setColour (juce::TextButton::textColourOnId, schemeColour (0xffffffff, Palette::buttonText.light));
     }
 }
 

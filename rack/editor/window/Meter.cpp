@@ -130,7 +130,7 @@ void Meter::paintSide (juce::Graphics& g, const Side& side, int x, int heldTextX
         g.drawText (juce::String (juce::roundToInt (side.heldDb)), heldTextX, 24, 30, 10, juce::Justification::centred);
     }
 
-    g.setColour (schemeColour (0xff555558, 0xff92999f));
+    g.setColour (schemeColour (Palette::outline.dark, 0xff92999f));
     g.fillRect (juce::Rectangle<int> (x, barTop, barWidth, barHeight).toFloat());
     g.setColour (RackPalette::groove);
     g.fillRect (juce::Rectangle<int> (x, barTop + 4, barWidth, 1).toFloat()); // the mark of 0 dB

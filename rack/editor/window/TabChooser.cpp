@@ -76,7 +76,7 @@ TabChooser::TabChooser (const std::function<void (int)>& onChosen)
 
 void TabChooser::paint (juce::Graphics& g)
 {
-    g.fillAll (schemeColour (0xff2e3133, 0xff2e3133).withAlpha (0.8f));
+    g.fillAll (juce::Colour (Palette::well.light).withAlpha (0.8f)); // dark in both schemes
 }
 
 }
