@@ -11,8 +11,8 @@ namespace Vantor::Rack
 class FXProcessor;
 class RackSubProcessorParameter;
 
-/** The parameters of one of the rack's effects as views take them. Their ids are their indexes, as text. The effect
-    must outlive it. Message thread.
+/** Presents the parameters of one of the rack's effects to views. A parameter's id is its index, written as text. The
+    effect must outlive this object. Message thread.
 */
 class BindableEffect
 {

@@ -23,7 +23,7 @@ namespace
 
 using EditorMaker = std::unique_ptr<FXEditor> (*) (FXProcessor&);
 
-/** Null for an effect of another class. */
+/** Returns null if the effect is of another class. */
 template <typename Effect, typename Editor>
 std::unique_ptr<FXEditor> make (FXProcessor& effect)
 {
@@ -35,13 +35,9 @@ std::unique_ptr<FXEditor> make (FXProcessor& effect)
 
 std::unique_ptr<juce::AudioProcessorEditor> createEffectEditor (FXProcessor& effect)
 {
-    // Each row is make<Effect, Editor>.
     const std::vector<EditorMaker> makers {
-        // The modern effects.
         make<EqAudioProcessor, EqAudioProcessorEditor>,
         make<ModernCompProcessor, ModernCompEditor>,
-
-        // The vintage effects.
         make<KLN4Processor, KLN4Editor>,
         make<TubeHollinProcessor, TubeHollinEditor>,
         make<VintageCompProcessor, VintageCompEditor>,

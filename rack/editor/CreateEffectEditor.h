@@ -9,7 +9,7 @@ namespace Vantor::Rack
 
 class FXProcessor;
 
-/** The FXEditor for this effect, or null when its kind has none. */
+/** Creates the FXEditor for an effect, or returns null if effects of this kind have none. Message thread. */
 std::unique_ptr<juce::AudioProcessorEditor> createEffectEditor (FXProcessor&);
 
 }

@@ -14,10 +14,11 @@ namespace Vantor::Rack
 
 class FXProcessor;
 
-/** What the editors of the rack's effects share: size, presets, parameters for their views, and a timer in which
-    everything follows the effect. No other thread ever calls an editor, and opening one changes nothing that is saved.
+/** The base of the editors of the rack's effects. It brings their size, presets, parameters for views, and a timer in
+    which everything on display follows the effect. RackEditor owns the one editor that is open. Message thread.
 
-    A derived editor adds its view; its constructor ends with start. CreateEffectEditor.cpp lists all of them.
+    Opening an editor changes nothing that is saved. A derived class adds its view, and calls start at the end of its
+    constructor. CreateEffectEditor.cpp lists the derived classes.
 */
 class FXEditor : public juce::AudioProcessorEditor,
                  private juce::Timer
@@ -27,10 +28,10 @@ public:
 
     ~FXEditor() override;
 
-    /** One step of the timer, for tests and pictures. */
+    /** Does what the timer does at each tick. Tests and the gallery call it too. */
     void update();
 
-    /** From now on the controls stand still, and the effect has no active editor. The destructor calls it too. */
+    /** Stops following the effect, which then has no active editor any more. The destructor calls it too. */
     virtual void detachFromProcessor();
 
     EffectPresets& getPresets() noexcept { return presets; }
@@ -40,7 +41,7 @@ protected:
     {
         PresetBox::Look presetLook = PresetBox::modernLook();
         PresetBox::Places presetPlaces;
-        std::vector<int> viewParameters; // the indexes of those whose changes leave the preset unchanged
+        std::vector<int> viewParameters; // these concern only the display, and don't mark a preset as changed
     };
 
     static constexpr int updatesPerSecond = 30;
@@ -50,13 +51,13 @@ protected:
     /** Adds the preset box on top, gives all modern sliders the rack's style, and starts the timer. */
     void start();
 
-    /** Shows the present values in the derived editor's views. At the start, and after a preset or a state was loaded,
-        they are shown as they are; only what a person or automation has changed may have consequences.
+    /** Updates the derived class's views. At the start, and after a preset or a state was loaded, stateWasReplaced is
+        true: the values must then be shown without changing others that depend on them.
     */
     virtual void showValues (bool /*stateWasReplaced*/) {}
 
-    /** For single controls; a view binds its own. Each does nothing unless the effect has a parameter of a fitting kind
-        at that index. The slider moves evenly, whatever the parameter's skew.
+    /** Bind a control that belongs to no view. Neither function does anything unless the effect has a parameter of a
+        suitable kind at this index. The slider is linear, whatever the parameter's skew.
     */
     void bindSlider (juce::Slider&, int index);
     void bindToggleButton (juce::Button&, int index);

@@ -3,7 +3,7 @@
 namespace Vantor::Rack
 {
 
-/** Where a level stands on the rack's meters: 0 at -60 dB and below, 1 from 0 dB on. */
+/** Returns a level's position on the scale of the rack's meters: 0 at -60 dB and below, 1 at 0 dB and above. */
 constexpr float levelScalePosition (float levelDb) noexcept
 {
     struct Point

@@ -9,7 +9,7 @@ namespace Vantor
 /** The images of the rack's window and of its own widgets. */
 const Artwork& rackArtwork();
 
-/** The cards from which an effect is chosen. */
+/** The images of the chooser's cards, one for each effect. */
 const Artwork& rackCardsArtwork();
 
 }
@@ -17,7 +17,7 @@ const Artwork& rackCardsArtwork();
 namespace Vantor::Rack
 {
 
-/** An image of rackArtwork that each colour scheme has its own of. */
+/** Returns the current colour scheme's version of an image in rackArtwork. */
 inline juce::Image getSchemeImage (const juce::String& name)
 {
     return rackArtwork().getImage (name + (colourScheme == 1 ? "-light" : "-dark"));

@@ -83,7 +83,7 @@ RackEditor::RackEditor (RackProcessor& rackToShow)
     for (auto& change : rack.rackChanges)
         change.addChangeListener (this);
 
-    // These peaks have gathered since the last window closed.
+    // Discards the peaks that were collected while no window was open.
     takeDecibels (rack.inputPeaks);
     takeDecibels (rack.outputPeaks);
 
@@ -140,7 +140,7 @@ void RackEditor::timerCallback()
 
 void RackEditor::update (double elapsedSeconds)
 {
-    // Another window of the rack may have changed it.
+    // The window of another rack may have changed the colour scheme.
     if (shownScheme != colourScheme)
         applyColourScheme();
 
@@ -169,7 +169,7 @@ void RackEditor::changeListenerCallback (juce::ChangeBroadcaster* source)
     }
     else if (change->topic == RackChange::chain || change->topic == RackChange::settings)
     {
-        // An interface reports its load as a setting, and that is no reason to end a drag.
+        // An interface also reports its DSP load as a setting, and that must not end the drag of a tab.
         if (change->topic == RackChange::chain || ! tabBar.isAnyTabHeld())
             showChain();
 
@@ -194,7 +194,7 @@ void RackEditor::addEffect (int identifier)
 
 void RackEditor::takeTabRequests()
 {
-    // All is taken first: each edit brings the tabs in step with the chain, and may delete one.
+    // All requests are taken before the first edit: each edit updates the tabs, and may delete one.
     const auto closed = tabBar.takeCloseRequest(), bypassed = tabBar.takeBypassRequest();
     const auto wantsChooser = tabBar.takeAddRequest() >= 0;
     const auto current = tabBar.getCurrentTabIndex();

@@ -24,8 +24,8 @@ class RackProcessor;
 
 /** The rack's window: the slots' tabs, the selected effect's editor or the chooser, meters and trims, presets and A/B.
 
-    It hands every action to the processor, which tells it what has changed; what the DAW moves, its timer reads. No
-    other thread ever calls it, and opening it changes nothing that is saved.
+    It hands every action to the RackProcessor, whose RackChange messages say what has changed. Meters and parameters
+    are read in a timer. Message thread. Opening the window changes nothing that is saved.
 */
 class RackEditor final : public juce::AudioProcessorEditor,
                          private juce::ChangeListener,
@@ -35,12 +35,12 @@ public:
     explicit RackEditor (RackProcessor&);
     ~RackEditor() override;
 
-    /** One step of the timer, for tests and pictures. */
+    /** Does what the timer does at each tick, as if this time had passed. Tests and the gallery call it too. */
     void update (double elapsedSeconds);
 
     void setOnboardingShown (bool shouldBeShown);
 
-    /** Null when the chain is empty, or the selected effect has none. */
+    /** Returns the selected effect's editor, or null if the chain is empty or the effect has none. */
     FXEditor* getEffectEditor() const noexcept { return effectEditor.get(); }
     VTTabbedButtonBar& getTabBar() noexcept { return tabBar; }
     RackPresets& getPresets() noexcept { return presets; }
@@ -65,7 +65,7 @@ private:
 
     RackProcessor& rack;
     FrameworkParameter inputTrim, outputTrim, bypass;
-    const juce::SharedResourcePointer<RackSettings> settings; // before all that draws: it knows the colour scheme
+    const juce::SharedResourcePointer<RackSettings> settings; // sets the colour scheme, so it comes first
 
     QuestionPanel questions;
     RackPresets presets;
@@ -77,7 +77,7 @@ private:
     ABCompare abCompare;
     Onboarding onboarding;
 
-    // The effect lives as long as its editor, also after it has left the chain.
+    // The window shares the ownership of the effect, so that it outlives its editor when it is removed from the chain.
     std::shared_ptr<FXProcessor> shownEffect;
     std::unique_ptr<FXEditor> effectEditor;
 

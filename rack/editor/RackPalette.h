@@ -11,7 +11,7 @@ inline constexpr SchemeColour groove { .dark = 0xff000000, .light = 0xff777e85 }
 inline constexpr SchemeColour tab { .dark = 0xff9595a3, .light = 0xffd6d9db };
 inline constexpr SchemeColour footerText { .dark = 0xff787878 };
 
-/** As CustomDrawableButton asks for it. */
+/** Returns the window's colour, for the designs of a CustomDrawableButton. */
 inline juce::Colour windowColourProvider()
 {
     return window;

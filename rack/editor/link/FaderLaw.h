@@ -2,7 +2,9 @@
 
 #include <array>
 
-/** How the mixer strip's fader spreads the levels from -60 to 6 dB over its travel, 0 to 1: in ten straight pieces. */
+/** Converts between the level of the mixer strip's fader, -60 to 6 dB, and its position, 0 to 1. The curve consists of
+    ten straight lines.
+*/
 namespace Vantor::Rack::FaderLaw
 {
 
@@ -25,7 +27,7 @@ inline constexpr std::array<Point, 11> points { {
     { .levelDb = -60.0, .position = 0.0 },
 } };
 
-/** Reads the table from one of its columns to the other. Beyond its ends it gives those. */
+/** Converts a value from one column of the table to the other. Values outside the table count as its nearest end. */
 constexpr double lookUp (double value, double Point::*from, double Point::*to) noexcept
 {
     auto high = points.front();

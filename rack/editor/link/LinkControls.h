@@ -11,17 +11,18 @@ namespace Vantor::Rack
 
 class RackProcessor;
 
-/** What the rack's window shows only with an interface: the link icon and the channel menu in the footer, and for a
-    linked channel the mixer strip, with the two buttons that put it or the meter into the right column.
+/** The parts of the rack's window that need an interface: the link icon and the channel menu in the footer, and for a
+    linked channel the mixer strip, with two buttons that choose between the strip and the meters. RackEditor owns it.
+    Message thread.
 */
 class LinkControls final : private juce::ChangeListener
 {
 public:
-    /** The meter is hidden while the strip stands in its place. */
+    /** The meter is hidden while the mixer strip takes its place. */
     LinkControls (RackProcessor&, juce::Component& meter);
     ~LinkControls() override;
 
-    /** When the meter has its place. */
+    /** Adds the controls to the window. The meter must have its bounds by then, since the mixer strip gets the same. */
     void addTo (juce::Component& window);
 
 private:
@@ -34,7 +35,7 @@ private:
 
     RackProcessor& rack;
     juce::Component& meter;
-    AudioChannel* shownChannel = nullptr; // the strip may have moved on to its partner
+    AudioChannel* shownChannel = nullptr; // the strip was given this one; its arrows may have chosen the partner
     bool isMixerShown = false;
 
     juce::ImageComponent linkIcon;

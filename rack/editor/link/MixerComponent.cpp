@@ -27,7 +27,7 @@ struct Switch
     std::int32_t selector;
     int x, y;
     SchemeColour on = lightGrey;
-    bool isOfMixer = false; // it stays in view where the interface doesn't have it
+    bool isOfMixer = false; // the mixer's switches stay visible if the interface doesn't have them
 };
 
 constexpr Switch switchRows[] {
@@ -247,6 +247,7 @@ void MixerComponent::refreshArrows()
 //==============================================================================
 void MixerComponent::writeSwitch (const CustomTextButton& button, std::int32_t selector)
 {
+    // A right click on solo sets whether the channel is an input of the master mix.
     if (selector != Selector::mixerSolo || ! button.lastClickWasRightButton)
         writeProperty (getProperty<bool> (selector), button.getToggleState());
     else if (auto* masterInput = dynamic_cast<MasterMixerInputChannel*> (channel))

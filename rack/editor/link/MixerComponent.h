@@ -18,10 +18,10 @@
 namespace Vantor::Rack
 {
 
-/** The mixer strip, 80 × 448: the input and the mixer controls of one channel of an interface.
+/** The mixer strip: the input and mixer controls of one channel of an interface. LinkControls owns it. Message thread.
 
-    It keeps no values of its own. It writes what a person does, and shows all properties anew, on the message thread,
-    after the interface has reported a change of one.
+    The strip stores no values. It writes a person's changes to the channel's properties, and reads all of them again
+    after the interface has reported a change.
 */
 class MixerComponent final : public juce::Component,
                              private AudioPropertyChangeHandler,
@@ -31,7 +31,7 @@ public:
     MixerComponent();
     ~MixerComponent() override;
 
-    /** Null for none. The channel must live until the strip is given another. */
+    /** Shows a channel, or none if it is null. The channel must exist until the strip is given another one. */
     void setChannel (AudioChannel*);
 
     void paint (juce::Graphics&) override;
@@ -64,7 +64,7 @@ private:
     }
 
     AudioChannel* channel = nullptr;
-    juce::String sideLetter; // empty unless the arrows are there
+    juce::String sideLetter; // "L" or "R" of a stereo pair; empty while the arrows are hidden
 
     Fader fader;
     std::array<CustomTextButton, numSwitches> switches;

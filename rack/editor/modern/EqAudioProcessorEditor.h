@@ -9,7 +9,7 @@ namespace Vantor::Rack
 
 class EqAudioProcessor;
 
-/** The editor of the rack's six-band equaliser: the plug-in's view, and the choice of how Q follows the gain. */
+/** The editor of the rack's six-band equaliser: the plug-in's view, and two buttons for how Q follows the gain. */
 class EqAudioProcessorEditor final : public FXEditor
 {
 public:
@@ -20,7 +20,7 @@ private:
     void addQModeButton (juce::Button&, juce::Rectangle<int> area, int voicing);
     void updateQModeButtons();
 
-    /** The words over the two buttons. */
+    /** The caption above these two buttons. */
     struct QModeCaption final : juce::Component
     {
         void paint (juce::Graphics&) override;

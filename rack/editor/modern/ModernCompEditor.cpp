@@ -40,7 +40,7 @@ ModernCompEditor::ModernCompEditor (ModernCompProcessor& effectToShow)
                         .hasPlainStyleBox = true,
                         .hasWholeMixSteps = true })
 {
-    // The selected band is not saved, but with solo on it is heard.
+    // The editor opens with the filter's band selected. With solo on, selecting another band would change the sound.
     if (! effectToShow.sideChainEqualiser.isSoloOn())
         effectToShow.sideChainEqualiser.setSelectedBand (Comp::filterBand);
 
@@ -76,7 +76,7 @@ EqualiserView::Parameters ModernCompEditor::bindSideChain()
 
 void ModernCompEditor::showValues (bool stateWasReplaced)
 {
-    // A style that a person or automation chooses brings its own times. One that comes with a state finds them there.
+    // A style that a person or automation chooses sets its own attack and release. A loaded state contains its own.
     if (const auto style = bindable[Comp::style].getIndex(); stateWasReplaced || style != shownStyle)
     {
         if (! stateWasReplaced)

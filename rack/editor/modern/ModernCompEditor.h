@@ -23,8 +23,8 @@ private:
 
     ModernCompProcessor& compressor;
 
-    // The two bands are bound to the compressor's own parameters, whose gestures the DAW hears. The side chain's
-    // equaliser has the rest: the selected band, solo and the analyser.
+    // The side chain's two bands are bound to the compressor's own parameters, since the DAW knows these. The selected
+    // band, solo and the analyser are parameters of the side chain's equaliser.
     const BindableEffect equaliser;
     SteppedParameter selectedBand;
 

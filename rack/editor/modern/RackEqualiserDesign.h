@@ -5,7 +5,7 @@
 namespace Vantor::Rack
 {
 
-/** How the rack's equaliser and the side chain of its compressor differ from the plug-ins'. */
+/** Returns what the rack's equaliser and the side chain of its compressor draw differently from the plug-ins. */
 constexpr EqualiserView::Design rackEqualiserDesign (int firstStripX)
 {
     return { .firstStripX = firstStripX,

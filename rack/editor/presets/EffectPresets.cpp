@@ -38,14 +38,14 @@ void EffectPresets::update()
         return;
 
     if (wasReplaced)
-        setPresetName ({}); // "Save" would write the new values into the old ones' preset
+        setPresetName ({}); // otherwise "Save" would write the new values over the preset of the old ones
 
     setPresetDirty (true);
 }
 
 void EffectPresets::setPresetDirty (bool hasChanged)
 {
-    // The mark now stands for all changes so far, such as those of a preset just loaded.
+    // Changes so far, such as those of a preset that was just loaded, must not change the mark again.
     parameters.haveChanged();
     knownRevision = effect.getStateRevision();
     Presetable::setPresetDirty (hasChanged);

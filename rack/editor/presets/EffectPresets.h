@@ -10,16 +10,17 @@ namespace Vantor::Rack
 
 class FXProcessor;
 
-/** The presets of one effect's parameters. Their name and changed mark last as long as the effect's editor, and the name
-    only as long as no state of the whole rack replaces the values.
+/** The presets of one effect. The effect's editor owns this object, so the preset's name and changed mark are forgotten
+    when another effect is shown. The name is also dropped when a state of the whole rack replaces the values. Message
+    thread.
 */
 class EffectPresets final : public Presetable
 {
 public:
-    /** A preset counts as changed when one of the parameters has changed. */
+    /** A preset is marked as changed when one of these parameters changes. */
     EffectPresets (FXProcessor&, std::vector<const BindableParameter*>, QuestionPanel&, Look);
 
-    /** The editor's timer calls it too. */
+    /** Also called by the editor's timer. */
     void update() override;
 
     void setPresetDirty (bool hasChanged) override;

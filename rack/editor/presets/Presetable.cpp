@@ -16,7 +16,7 @@ namespace
 constexpr auto rackType = "vnrfxrack";
 constexpr auto defaultPresetName = "Default";
 
-/** Such presets stand on top of the menu, and "Save" never writes over them. */
+/** Presets whose name begins with a space are at the top of the menu, and "Save" never overwrites them. */
 bool isProtected (const juce::File& file)
 {
     return file.getFileName().startsWithChar (' ');
@@ -80,7 +80,7 @@ void Presetable::rebuildMenu()
 void Presetable::handlePresetMenuSelection (int id)
 {
     update();
-    showName(); // the box shows what was clicked
+    showName(); // the box now shows the clicked item, such as "Open"
 
     if (id == openId)
     {
@@ -145,7 +145,7 @@ void Presetable::loadNeighbour (int direction)
     confirmLoading ([this, direction] {
         auto position = presetFiles.indexOf (currentPresetFile);
 
-        // Files that hold no preset are passed by.
+        // Files that contain no preset are skipped.
         for (int attempt = 0; attempt < presetFiles.size(); ++attempt)
         {
             position = neighbour (position, direction, presetFiles.size());

@@ -10,8 +10,8 @@
 namespace Vantor::Rack
 {
 
-/** The presets of one effect or of a whole rack: opens, saves and steps through them, and asks before a preset replaces
-    changed work. A derived class decides what a preset holds. Message thread.
+/** The preset box of one effect or of a whole rack: opens, saves and steps through presets, and asks before one
+    replaces unsaved changes. A derived class decides what a preset contains. Message thread.
 */
 class Presetable : public PresetBox
 {
@@ -25,17 +25,19 @@ public:
         firstPresetId
     };
 
-    /** The type text names the folder and, without its blanks, the extension. That of whole racks is empty. */
+    /** typeText is the name of the preset folder and, without its spaces, the files' extension. It is empty for the
+        presets of whole racks, which have an extension of their own.
+    */
     Presetable (const juce::String& typeText, QuestionPanel&, Look);
 
     const juce::String presetType;
     const juce::File presetFolder;
     PresetDialogs dialogs;
 
-    /** Looks through the folder. "Save" is disabled until a preset is loaded. */
+    /** Lists the presets that are in the folder now. "Save" is disabled until the next preset is loaded. */
     void rebuildMenu();
 
-    /** Takes note of what has changed the values since the last call. Each choice from the menu begins with it. */
+    /** Updates the name and the changed mark after changes of the values. Each choice from the menu begins with it. */
     virtual void update() {}
 
     void handlePresetMenuSelection (int id);
@@ -43,24 +45,24 @@ public:
     void loadNextPreset() { loadNeighbour (1); }
     void loadPreviousPreset() { loadNeighbour (-1); }
 
-    /** Shows the name. "Save" no longer writes to a file that bears another. */
+    /** Shows the name. If the current preset file has another name, "Save" no longer writes to it. */
     virtual void setPresetName (const juce::String&);
 
-    /** The file to which "Save" writes, if any. It must hold the present sound, or what that was made from. */
+    /** The file to which "Save" writes, if any. It must be the preset from which the current sound was made. */
     const juce::File& getCurrentPresetFile() const noexcept { return currentPresetFile; }
     void setCurrentPresetFile (const juce::File&);
 
-    /** The box shows a changed preset in italics. */
+    /** Marks the preset as changed or unchanged. The box shows the name of a changed preset in italics. */
     virtual void setPresetDirty (bool hasChanged);
     bool isPresetDirty() const noexcept { return presetDropdown.isItalic(); }
 
     [[nodiscard]] static bool writePresetFile (const juce::File&, const EncodableDictionary&);
 
-    /** Null unless the file holds a dictionary. */
+    /** Returns null if the file doesn't contain a dictionary. */
     [[nodiscard]] static std::unique_ptr<EncodableDictionary> readPresetFile (const juce::File&);
 
 protected:
-    /** On failure each leaves everything as it was. */
+    /** Return false if the file can't be read or written. Then they change nothing. */
     virtual bool loadPresetFile (const juce::File&) = 0;
     virtual bool savePresetFile (const juce::File&) = 0;
 

@@ -7,13 +7,15 @@ namespace Vantor::Rack
 
 class RackProcessor;
 
-/** The presets of a whole rack. The rack keeps their name and changed mark in its state. */
+/** The presets of a whole rack. RackEditor owns this object, but the preset's name and changed mark are part of the
+    rack's state. Message thread.
+*/
 class RackPresets final : public Presetable
 {
 public:
     RackPresets (RackProcessor&, QuestionPanel&);
 
-    /** Shows the rack's name and mark. */
+    /** Shows the name and the changed mark from the rack's state. */
     void refresh();
 
     void setPresetName (const juce::String&) override;

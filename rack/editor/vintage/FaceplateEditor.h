@@ -10,20 +10,20 @@
 namespace Vantor::Rack
 {
 
-/** Shows the faceplate of a vintage plug-in for the same effect in the rack. Here all its knobs take the wheel, and
-    are dragged up and down.
+/** The base of the editors with a vintage plug-in's faceplate. In the rack all its knobs follow the mouse wheel and are
+    dragged vertically.
 
-    A derived editor owns the faceplate, and its constructor ends with start.
+    A derived class owns the faceplate, and calls start at the end of its constructor.
 */
 class FaceplateEditor : public FXEditor
 {
 protected:
     FaceplateEditor (FXProcessor&, BoxColours);
 
-    /** A parameter as a few positions that stand for these values. It lasts as long as the editor. */
+    /** Returns a SteppedParameter with one position for each of these values. The editor owns it. */
     BindableParameter& inSteps (int index, std::span<const float> values);
 
-    /** A switch's parameter the other way round. */
+    /** Returns an inverted view of a switch parameter. The editor owns it. */
     BindableParameter& inverted (int index);
 
     void start (Faceplate&);

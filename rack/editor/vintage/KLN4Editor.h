@@ -8,7 +8,7 @@ namespace Vantor::Rack
 
 class KLN4Processor;
 
-/** The panel of the rack's tube mid-range equaliser. */
+/** The editor of the rack's tube mid-range equaliser. */
 class KLN4Editor final : public FaceplateEditor
 {
 public:

@@ -8,7 +8,7 @@ namespace Vantor::Rack
 
 class TubeHollinProcessor;
 
-/** The panel of the rack's program equaliser. Its solid-state variant has another paint. */
+/** The editor of the rack's tube program equaliser. The solid-state variant has a faceplate of its own. */
 class TubeHollinEditor final : public FaceplateEditor
 {
 public:

@@ -8,7 +8,7 @@ namespace Vantor::Rack
 
 class VintageCompProcessor;
 
-/** The panel of the rack's optical compressor. */
+/** The editor of the rack's optical compressor. */
 class VintageCompEditor final : public FaceplateEditor
 {
 public:

@@ -22,7 +22,7 @@ void Fader::setCapImage (const juce::Image& image)
 
 void Fader::mouseUp (const juce::MouseEvent& event)
 {
-    // The listeners hear of it at once, so that it belongs to the gesture that ends now.
+    // Sent synchronously, so that the change is still part of the gesture, which Slider::mouseUp ends.
     if (event.mods.isAltDown())
         setValue (0.0, juce::sendNotificationSync);
 
@@ -33,7 +33,7 @@ void Fader::lookAndFeelChanged()
 {
     faderLook->updateColours();
     Slider::lookAndFeelChanged();
-    clearDescendantFlag (*this); // the value box is new
+    clearDescendantFlag (*this); // the slider has created a new value box
 }
 
 }

@@ -6,7 +6,7 @@
 namespace Vantor::Rack
 {
 
-/** The rack's upright level fader, at first from -60 to 6 dB. An Alt-click returns it to 0. */
+/** A vertical level fader, from -60 to 6 dB unless it is given another range. An Alt-click sets it to 0 dB. */
 class Fader final : public juce::Slider
 {
 public:

@@ -19,7 +19,7 @@ void Faderlnf::drawLinearSlider (juce::Graphics& g, int x, int y, int width, int
                                  juce::Slider::SliderStyle, juce::Slider&)
 {
     constexpr int wideCapWidth = 44;
-    constexpr auto roundingMargin = 0.001f; // a cap that belongs on a whole pixel must not fall one short
+    constexpr auto roundingMargin = 0.001f; // otherwise a cap that belongs on a whole pixel could be drawn one above it
 
     const auto capWidth = faderCapImage.getWidth(), capHeight = faderCapImage.getHeight();
     const auto travelled = (position - static_cast<float> (y)) / static_cast<float> (height);
@@ -31,7 +31,7 @@ void Faderlnf::drawLinearSlider (juce::Graphics& g, int x, int y, int width, int
 
     const auto lineLeft = static_cast<float> (x) + static_cast<float> (width) * 0.5f + 1.0f;
     const auto capInset = capHeight / 4;
-    const auto lineTop = static_cast<float> (capTop + capInset); // under the cap, whose corners are clear
+    const auto lineTop = static_cast<float> (capTop + capInset); // hidden by the cap, whose corners are transparent
     g.setColour (Palette::signal);
     g.fillRect (lineLeft, lineTop, 2.0f, juce::jmax (0.0f, static_cast<float> (y + height - 1) - lineTop));
 

@@ -5,13 +5,13 @@
 namespace Vantor::Rack
 {
 
-/** Draws a Fader: its value, below it a thin track with a coloured line up to the cap. */
+/** Draws a Fader: its value, and below it a thin track with a coloured line up to the cap. */
 class Faderlnf final : public ModernSliderLnf
 {
 public:
     Faderlnf();
 
-    /** It is drawn at half its size, and the margins follow from that. */
+    /** The image of the fader's cap. It is drawn at half its size, from which the track's margins follow. */
     juce::Image faderCapImage;
 
     void drawLinearSlider (juce::Graphics&, int x, int y, int width, int height, float position, float minPosition,

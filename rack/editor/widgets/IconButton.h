@@ -5,17 +5,17 @@
 namespace Vantor::Rack
 {
 
-/** A button that is one of the rack's small images. */
+/** A button that shows one of the rack's small images. */
 class IconButton final : public juce::ImageButton
 {
 public:
-    /** The images are named as in rackArtwork. The pressed one also shows that a switch is on. */
+    /** The names of images in rackArtwork. The pressed image also shows that a switch is on. */
     struct Images
     {
         const char* normal;
         const char* over = normal;
         const char* pressed = over;
-        juce::uint32 overShade = 0x20000000;
+        juce::uint32 overShade = 0x20000000; // the colour that lies on the image while the mouse is over it
     };
 
     IconButton (const juce::String& title, const Images&);

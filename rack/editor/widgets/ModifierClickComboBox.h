@@ -5,7 +5,7 @@
 namespace Vantor::Rack
 {
 
-/** A box that also tells when it is pressed with one of some keys held. Its menu opens all the same. */
+/** A drop-down box that tells its listeners when it is clicked with a modifier key held. Its menu opens as usual. */
 class ModifierClickComboBox final : public Dropdown
 {
 public:
@@ -16,7 +16,7 @@ public:
         virtual void modifierClicked (ModifierClickComboBox&) = 0;
     };
 
-    /** The mask holds flags of juce::ModifierKeys. */
+    /** The mask contains the flags of the modifier keys that count, as in juce::ModifierKeys. */
     explicit ModifierClickComboBox (int mask) : modifierMask (mask) {}
 
     /** The listener must outlive the box. */

@@ -5,13 +5,14 @@
 namespace Vantor::Rack
 {
 
+/** The colours of a preset box on a faceplate. */
 enum class BoxColours
 {
     ofTheScheme,
     alwaysDark // with white text
 };
 
-/** The preset box on a vintage panel: the plate shows behind its arrows. */
+/** Returns the look of a preset box on a faceplate: the faceplate's image is visible behind the arrows. */
 PresetBox::Look panelPresetLook (BoxColours);
 
 }

@@ -5,7 +5,7 @@
 namespace Vantor::Rack
 {
 
-/** How the rack's modern sliders differ from those of the plug-ins. FXEditor gives it to all in an effect's editor. */
+/** The style of modern sliders in the rack. FXEditor gives it to all modern sliders of an effect's editor. */
 inline constexpr ModernSliderLnf::HouseStyle rackSliderStyle { .ringRadius = 36.0f, .compactValueDrags = true };
 
 }

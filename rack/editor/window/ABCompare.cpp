@@ -66,7 +66,7 @@ void ABCompare::swapABState()
 
 void ABCompare::copyABState()
 {
-    otherSide = {};
+    otherSide = {}; // a side without a state keeps the current sound
     swapABState();
 }
 

@@ -13,18 +13,20 @@ class RackPresets;
 class RackProcessor;
 
 /** The buttons A and B, and between them an arrow that copies the current side to the other one and switches to it.
-    The rack knows only its letter; the other side's state lies here, and ends with the window.
+
+    The rack's state contains only the letter of the current side. The state of the other side is kept here, so it is
+    lost when the window closes. RackEditor owns this object. Message thread.
 */
 class ABCompare final : public juce::Component
 {
 public:
     ABCompare (RackProcessor&, RackPresets&);
 
-    /** Without a stored side only the letter changes. */
+    /** Switches to the other side. If that has no state yet, only the letter changes. */
     void swapABState();
     void copyABState();
 
-    /** Shows the rack's letter. */
+    /** Shows which side is current. */
     void refreshABButtons();
 
     void lookAndFeelChanged() override;
@@ -33,7 +35,7 @@ private:
     struct Side
     {
         std::unique_ptr<EncodableDictionary> state;
-        juce::File preset; // to which "Save" writes
+        juce::File preset; // the file to which "Save" writes on this side
     };
 
     void addLetter (CustomTextButton&, bool isB, int x);

@@ -16,7 +16,7 @@ namespace
 {
 
 constexpr auto fallDbPerSecond = 11.8;
-constexpr auto highestDb = 99.0f; // a bar must come down again after an infinite sample
+constexpr auto highestDb = 99.0f; // so that the bar falls again after an infinite sample
 
 constexpr int barTop = 43, barHeight = 227, barWidth = 11, halfBarWidth = 5;
 constexpr auto barBottom = 269.0f, barTravel = 221.0f;
@@ -83,7 +83,7 @@ void Meter::update (const Levels& levels, double elapsedSeconds)
         for (std::size_t channel = 0; channel < (levels.isStereo ? 2u : 1u); ++channel)
         {
             auto& shownDb = side.shownDb[channel];
-            shownDb = std::clamp (std::fmax (shownDb - fallDb, peaksDb[channel]), restDb, highestDb);
+            shownDb = std::clamp (std::fmax (shownDb - fallDb, peaksDb[channel]), silenceDb, highestDb);
             side.heldDb = std::max (side.heldDb, std::round (shownDb));
         }
 
@@ -100,7 +100,7 @@ void Meter::update (const Levels& levels, double elapsedSeconds)
 
 void Meter::mouseUp (const juce::MouseEvent&)
 {
-    input.heldDb = output.heldDb = restDb;
+    input.heldDb = output.heldDb = silenceDb;
     repaint (levelsArea);
 }
 
@@ -124,7 +124,7 @@ void Meter::paint (juce::Graphics& g)
 
 void Meter::paintSide (juce::Graphics& g, const Side& side, int x, int heldTextX) const
 {
-    if (side.heldDb > restDb)
+    if (side.heldDb > silenceDb)
     {
         g.setColour (Palette::scaleText);
         g.drawText (juce::String (juce::roundToInt (side.heldDb)), heldTextX, 24, 30, 10, juce::Justification::centred);

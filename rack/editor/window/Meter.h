@@ -8,22 +8,24 @@
 namespace Vantor::Rack
 {
 
-/** The levels before and after the chain, with the highest since the last click, and below them the two trims. */
+/** Shows the levels before and after the chain, with the highest value since the last click, and below them the faders
+    of the two trims. RackEditor owns it and calls update in its timer. Message thread.
+*/
 class Meter final : public juce::Component
 {
 public:
-    /** The peaks since the last update, in dB, of the left and the right channel. */
+    /** The peaks of the left and the right channel since the last update, in dB. */
     struct Levels
     {
         std::array<float, 2> inputDb, outputDb;
         bool isStereo = true;
     };
 
-    static constexpr float restDb = -61.0f;
+    static constexpr float silenceDb = -61.0f; // just below the scale
 
     Meter (BindableParameter& inputTrim, BindableParameter& outputTrim);
 
-    /** A bar rises at once, and falls slowly. */
+    /** Shows new levels. The bars rise at once, and fall slowly. */
     void update (const Levels&, double elapsedSeconds);
     void updateTrimSliders() { attachments.update(); }
 
@@ -34,8 +36,8 @@ public:
 private:
     struct Side
     {
-        std::array<float, 2> shownDb { restDb, restDb };
-        float heldDb = restDb;
+        std::array<float, 2> shownDb { silenceDb, silenceDb };
+        float heldDb = silenceDb; // the highest since the last click
 
         bool operator== (const Side&) const = default;
     };

@@ -15,7 +15,7 @@ class QuestionPanel;
 namespace Vantor::Rack
 {
 
-/** The large buttons of the setup guide. */
+/** Draws the large buttons of the setup guide. */
 class introLnf final : public CustomTextButtonlnf
 {
 public:
@@ -24,11 +24,13 @@ public:
     juce::Font getTextButtonFont (juce::TextButton&, int buttonHeight) override;
 };
 
-/** The setup guide: four pages on the ways to listen while the rack is in use. Its buttons only turn the pages. */
+/** The setup guide: four pages about the ways to listen while the rack is in use. It covers the window and changes no
+    setting. RackEditor owns it. Message thread.
+*/
 class Onboarding final : public juce::Component
 {
 public:
-    /** The guide stays on its page when it is closed. */
+    /** onClose must hide the guide. When it is shown again, it is still on the same page. */
     Onboarding (QuestionPanel&, const std::function<void()>& onClose);
 
     void paint (juce::Graphics&) override;

@@ -8,7 +8,7 @@ namespace Vantor::Rack
 namespace
 {
 
-constexpr auto schemeKey = "darkmode"; // older versions wrote it with this meaning: 1 is the light scheme
+constexpr auto schemeKey = "darkmode"; // despite the name, 1 is the light scheme: users' files have it like this
 
 juce::PropertiesFile::Options fileOptions()
 {

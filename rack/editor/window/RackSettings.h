@@ -5,14 +5,16 @@
 namespace Vantor::Rack
 {
 
-/** The user's one setting, the colour scheme. All open windows of the rack share it. Message thread. */
+/** The user's settings for all racks. There is only one, the colour scheme. All open windows share this object, and the
+    last one deletes it. Message thread.
+*/
 class RackSettings
 {
 public:
-    /** Makes the stored scheme the present one. */
+    /** Applies the stored colour scheme. */
     RackSettings();
 
-    /** Switches to it. The file is written a little later, or when the last window closes. */
+    /** Applies and stores a colour scheme. The file is written a few seconds later, or when the last window closes. */
     void setColourScheme (int newScheme);
 
 private:

@@ -31,7 +31,7 @@ constexpr CardRow cardRows[] = {
 
 CustomDrawableButton::Design designOf (const CardRow& row)
 {
-    // The framework shrinks an image without fraying it only to half its size, and a card is a quarter of it.
+    // The images are four times as large as a card, and the framework draws them cleanly only down to half their size.
     const auto image = rackCardsArtwork().getImage (row.image).rescaled (2 * cardWidth, 2 * cardHeight);
     const auto area = juce::Rectangle<int> (cardWidth, cardHeight).toFloat();
 
@@ -45,7 +45,7 @@ CustomDrawableButton::Design designOf (const CardRow& row)
              .mode = CustomDrawableButton::Mode::text };
 }
 
-/** It keeps the scheme in which it was made. */
+/** A button that keeps the colours of the scheme in which it was created. */
 class Card final : public CustomDrawableButton
 {
 public:

@@ -7,11 +7,13 @@
 namespace Vantor::Rack
 {
 
-/** Offers a card for each effect that can be added. It is always visible: closing sends it behind its siblings. */
+/** Offers a card for each effect that can be added. It is always visible: closing it puts it behind the effect's
+    editor. RackEditor owns it. Message thread.
+*/
 class TabChooser final : public juce::Component
 {
 public:
-    /** The function gets the FXIdentifier of a card that was clicked. */
+    /** onChosen gets the FXIdentifier of the card that was clicked. */
     explicit TabChooser (const std::function<void (int identifier)>& onChosen);
 
     void paint (juce::Graphics&) override;

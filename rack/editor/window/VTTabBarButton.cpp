@@ -14,10 +14,12 @@ namespace
 
 constexpr int buttonWidth = 17, buttonHeight = 25;
 
-/** A click that slips moves nothing, and after a move the other tabs have this long to make room. */
-constexpr int restMs = 200;
+/** A pressed tab can't change places before this time has passed, so that a click with a slight movement changes
+    nothing. The same time must pass before the next change, while the other tabs make room.
+*/
+constexpr int changeIntervalMs = 200;
 
-/** Slightly narrow, so that six of the longest name find room beside the colour scheme's button. */
+/** The font is slightly condensed, so that six tabs with the longest name fit beside the colour scheme's button. */
 juce::Font nameFont (int depth)
 {
     return labelFont (0.6f * static_cast<float> (depth)).withHorizontalScale (0.92f);
@@ -88,12 +90,12 @@ void VTTabBarButton::paintButton (juce::Graphics& g, bool isHighlighted, bool is
     const auto isCurrent = getToggleState();
     const auto opacity = (isCurrent ? 1.0f : 0.5f) * (isHighlighted || isDown || hover.isOver() ? 1.0f : 0.8f);
 
-    // On the window's own colour, so that a tab which is dragged hides the one below it.
+    // The translucent colour is mixed with the window's, so that a dragged tab hides the one below it.
     g.setColour (Palette::recess.get().overlaidWith (colour.get().withMultipliedAlpha (opacity)));
     g.fillPath (getTabPath());
 
     const auto area = getLocalBounds().withTrimmedBottom (getLookAndFeel().getTabButtonSpaceAroundImage()).reduced (buttonWidth, 0);
-    const auto otherTabsBrightness = colourScheme == 1 ? 0.45f : 0.7f; // darker than a light tab, lighter than a dark one
+    const auto otherTabsBrightness = colourScheme == 1 ? 0.45f : 0.7f; // contrasts with a light or a dark tab
     g.setColour (isCurrent ? Palette::well.get() : Palette::well.get().withBrightness (otherTabsBrightness));
     g.setFont (nameFont (area.getHeight()));
     g.drawFittedText (getButtonText(), area, juce::Justification::centred, 1);
@@ -115,7 +117,7 @@ void VTTabBarButton::mouseDown (const juce::MouseEvent& event)
     grabbedAtX = event.x;
     held = true;
     lastMoveTime = event.eventTime;
-    beginDragAutoRepeat (50); // so that the other tabs make room also when the mouse has come to rest
+    beginDragAutoRepeat (50); // so that the order also changes while the mouse doesn't move
 }
 
 void VTTabBarButton::mouseDrag (const juce::MouseEvent& event)
@@ -127,13 +129,13 @@ void VTTabBarButton::mouseDrag (const juce::MouseEvent& event)
     juce::Desktop::getInstance().getAnimator().cancelAnimation (this, false);
     setTopLeftPosition (juce::jlimit (0, juce::jmax (0, owner.getWidth() - getWidth()), mouseX - grabbedAtX), 0);
 
-    if ((event.eventTime - lastMoveTime).inMilliseconds() >= restMs)
+    if ((event.eventTime - lastMoveTime).inMilliseconds() >= changeIntervalMs)
         moveToMouse (mouseX, event.eventTime);
 }
 
 void VTTabBarButton::mouseUp (const juce::MouseEvent& event)
 {
-    if (held && (event.eventTime - event.mouseDownTime).inMilliseconds() >= restMs)
+    if (held && (event.eventTime - event.mouseDownTime).inMilliseconds() >= changeIntervalMs)
         moveToMouse (getX() + event.x, event.eventTime);
 
     held = false;
@@ -165,7 +167,7 @@ void VTTabBarButton::moveToMouse (int mouseX, juce::Time now)
 void VTTabBarButton::buttonClicked (juce::Button* button)
 {
     (button == &bypassSwitch ? owner.bypassRequest : owner.closeRequest) = getIndex();
-    owner.sendSynchronousChangeMessage(); // it may delete this tab, so nothing may follow
+    owner.sendSynchronousChangeMessage(); // the listener may delete this tab, so nothing may follow
 }
 
 }

@@ -9,8 +9,8 @@ namespace Vantor::Rack
 
 class VTTabbedButtonBar;
 
-/** The tab of one slot, with a bypass switch at its left end and a close button at its right. Pressing selects it, and
-    dragging moves it among the others.
+/** The tab of one slot, with a bypass switch at its left end and a close button at its right end. Pressing the tab
+    selects it, and dragging it changes the order. Its VTTabbedButtonBar owns it. Message thread.
 */
 class VTTabBarButton final : public juce::Button,
                              private juce::Button::Listener
@@ -18,10 +18,10 @@ class VTTabBarButton final : public juce::Button,
 public:
     VTTabBarButton (VTTabbedButtonBar&, const juce::String& name, SchemeColour);
 
-    /** Where the tab stood before a drag moved it, or -1. The bar's listener resets it. */
+    /** The tab's index before a drag changed it, or -1 if none has. The bar's listener resets it. */
     int dragStartIndex = -1;
 
-    /** The width at each end in which only the outline takes the mouse. */
+    /** The width at each end of the tab in which the mouse must be within the drawn outline. */
     int overlapPixels = 0;
 
     IconButton bypassSwitch, closeButton;
@@ -30,10 +30,10 @@ public:
     int getBestTabLength (int depth) const;
     juce::Colour getTabBackgroundColour() const { return colour; }
 
-    /** While the mouse holds it, it follows the mouse and not the bar's layout. */
+    /** Whether the mouse holds the tab. The tab then follows the mouse, and the bar doesn't place it. */
     bool isHeld() const noexcept { return held; }
 
-    /** Ends a drag that has lost its meaning; nothing is moved. */
+    /** Ends a drag without moving the effect, for when the chain has changed in the meantime. */
     void cancelDrag();
 
     void mouseDown (const juce::MouseEvent&) override;
@@ -56,7 +56,7 @@ private:
     HoverState hover { *this };
 
     bool held = false;
-    int grabbedAtX = 0; // within the tab
+    int grabbedAtX = 0; // where the mouse holds the tab, from its left edge
     juce::Time lastMoveTime;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VTTabBarButton)

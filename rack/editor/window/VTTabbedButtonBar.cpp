@@ -143,15 +143,15 @@ void VTTabbedButtonBar::updateTabPositions (bool animate)
     }
 
     if (auto* current = tabs[currentTabIndex])
-        current->toFront (false); // only this one can be dragged
+        current->toFront (false); // only the current tab can be dragged, and it must not disappear below others
 
     const auto side = static_cast<int> (0.7 * std::min (getWidth(), getHeight()));
     addSlotButton.setBounds (x, (getHeight() - side) / 2, side, side);
     addSlotButton.setVisible (tabs.size() < maxNumTabs);
 }
 
-/** The tab moves on once the mouse has reached the place that it would have there. So it never swings between two
-    places, however wide its neighbour is.
+/** Returns the index that a dragged tab gets. It only changes once the mouse is within the area that the tab would then
+    have. So the tab never jumps back and forth between two places, however wide its neighbour is.
 */
 int VTTabbedButtonBar::findDropIndex (int draggedIndex, int mouseX) const
 {

@@ -7,10 +7,10 @@
 namespace Vantor::Rack
 {
 
-/** A tab for each slot of the chain, and a button that asks for one more.
+/** Shows a tab for each slot of the chain, and a button to add an effect. RackEditor owns it. Message thread.
 
-    The bar changes nothing of the rack. It notes what a person has asked for and sends a synchronous change message,
-    in which its listener takes the requests and may delete tabs.
+    The bar doesn't change the chain. It stores what a person has asked for and sends a synchronous change message, in
+    which its listener takes the requests and may delete tabs.
 */
 class VTTabbedButtonBar final : public juce::Component,
                                 public juce::ChangeBroadcaster
@@ -18,18 +18,18 @@ class VTTabbedButtonBar final : public juce::Component,
 public:
     static constexpr int maxNumTabs = 6;
 
-    /** The tabs shrink, as far as they can, to leave this much of the bar's right end free. */
+    /** Tabs that would reach into the right margin become narrower, down to a limit. */
     explicit VTTabbedButtonBar (int rightMargin = 0);
 
-    /** Appends a tab, unless the name is empty. The first one becomes the current tab. */
+    /** Appends a tab, unless the name is empty. The first tab becomes the current one. */
     void addTab (const juce::String& name, SchemeColour);
     void removeTab (int index);
     void setTabName (int index, const juce::String&);
 
-    /** The same tab stays the current one. */
+    /** Changes the order of the tabs. The current tab stays the same, even if its index changes. */
     void moveTab (int from, int to);
 
-    /** An index without a tab selects none. */
+    /** Selects a tab, or none if there is no tab at this index. */
     void setCurrentTabIndex (int index, bool broadcast);
     int getCurrentTabIndex() const noexcept { return currentTabIndex; }
     juce::String getCurrentTabName() const;
@@ -39,10 +39,11 @@ public:
     int indexOfTabButton (const VTTabBarButton* tab) const noexcept { return tabs.indexOf (tab); }
     juce::Colour getTabBackgroundColour (int index) const;
 
-    /** While a tab is held, the order of the tabs need not be that of the chain. */
+    /** Whether the mouse holds a tab. Until it is released, the order of the tabs can differ from that of the chain. */
     bool isAnyTabHeld() const;
 
-    // Each gives the index of the tab, or 1 for the add-slot button, only once; -1 when nothing was asked for.
+    // Each returns a person's request and forgets it: the index of the tab, or 1 for the button that adds an effect.
+    // Without a request the result is -1.
     int takeBypassRequest() noexcept { return std::exchange (bypassRequest, -1); }
     int takeCloseRequest() noexcept { return std::exchange (closeRequest, -1); }
     int takeAddRequest() noexcept { return std::exchange (addRequest, -1); }
