@@ -25,17 +25,17 @@ void ChainFade::logWithState (const juce::String& message)
 
 void ChainFade::writeDueLogLines()
 {
-    // Each fade-in is asked for with a line of its own, so no fade-out can be due from before it.
-    if (hasGoneUp.exchange (false))
+    // If both are due, the fade-in came first: it ended the previous edit, and the fade-out began the next one.
+    if (hasFadedIn.exchange (false))
         logLine ("processor up", running);
 
-    if (hasGoneDown.exchange (false))
+    if (hasFadedOut.exchange (false))
         logLine ("processor down", silent);
 }
 
 void ChainFade::fadeOut()
 {
-    // Where the last edit's fade-in has not begun, the rack stays silent: a fade-out would begin with a click.
+    // If the fade-in after the previous edit hasn't begun, the rack stays silent: a fade-out would begin with a click.
     for (auto state = procState.load();;)
     {
         if (state == unprepared)
@@ -65,15 +65,16 @@ bool ChainFade::process (juce::AudioBuffer<float>& buffer) noexcept
 {
     auto state = procState.load();
 
-    // A fade is claimed before it is made. Where the message thread was faster, its new state counts.
+    // The state changes before the block is faded. If the message thread has just changed it too, the exchange fails,
+    // and the newer state counts.
     while (state == fadingIn || state == fadingOut)
     {
-        const auto isUp = state == fadingIn;
+        const auto isFadeIn = state == fadingIn;
 
-        if (procState.compare_exchange_weak (state, isUp ? running : silent))
+        if (procState.compare_exchange_weak (state, isFadeIn ? running : silent))
         {
-            buffer.applyGainRamp (0, buffer.getNumSamples(), isUp ? 0.0f : 1.0f, isUp ? 1.0f : 0.0f);
-            (isUp ? hasGoneUp : hasGoneDown) = true;
+            buffer.applyGainRamp (0, buffer.getNumSamples(), isFadeIn ? 0.0f : 1.0f, isFadeIn ? 1.0f : 0.0f);
+            (isFadeIn ? hasFadedIn : hasFadedOut) = true;
             return true;
         }
     }

@@ -7,8 +7,10 @@
 namespace Vantor::Rack
 {
 
-/** The handshake by which the audio thread fades out before an edit of the chain, and in again after it. Each fade
-    lasts one block. It is there for the ear: the chain is safe to edit also when no block comes in time.
+/** Silences the rack while its chain is edited. The message thread asks for a fade-out and a fade-in, and the audio
+    thread makes each of them within one block. RackProcessor owns it.
+
+    The fades only prevent clicks. The chain can be edited safely even if no block comes in time.
 */
 class ChainFade
 {
@@ -18,18 +20,20 @@ public:
     void release() noexcept { procState = unprepared; }
     void logWithState (const juce::String& message);
 
-    /** Message thread: returns when the rack is silent, or after 100 ms. Neither does anything while unprepared. */
+    /** Message thread: fadeOut returns when the rack is silent, or after 100 ms. fadeIn returns at once. Neither does
+        anything while the rack is not prepared.
+    */
     void fadeOut();
     void fadeIn();
 
-    /** Audio thread: fades or clears the block. False when it is the chain's turn instead. */
+    /** Audio thread: fades or clears the block and returns true, or returns false if the chain must process it. */
     bool process (juce::AudioBuffer<float>&) noexcept;
 
-    /** Writes to the log which fades the audio thread has made since the last call. */
+    /** Any thread but the audio thread: logs the fades that the audio thread has made since the last call. */
     void writeDueLogLines();
 
 private:
-    /** The numbers stand in the log. */
+    /** The log shows these numbers. */
     enum State
     {
         unprepared,
@@ -40,7 +44,7 @@ private:
     };
 
     std::atomic<State> procState { unprepared };
-    std::atomic<bool> hasGoneUp { false }, hasGoneDown { false };
+    std::atomic<bool> hasFadedIn { false }, hasFadedOut { false };
 };
 
 }

@@ -19,7 +19,9 @@ struct ChannelChoice
     int channelIndex = none;
 };
 
-/** "None", and then the channels of the interface, if there is one, that can run effects; for a stereo rack in pairs. */
+/** Returns "None" and the interface's channels that can run effects. A stereo rack gets pairs of channels. Without an
+    interface there is only "None". Message thread.
+*/
 std::vector<ChannelChoice> listChannelChoices (AudioDevice*, bool isStereo);
 
 }

@@ -35,7 +35,8 @@ void sendValue (const juce::AudioParameterBool& parameter, AudioProperty<bool>* 
 
 void sendValue (const juce::AudioParameterFloat& parameter, AudioProperty<double>* property)
 {
-    // A control can go further than its parameter, which then stands at its end and must not pull the control back.
+    // A control can have a wider range than its parameter. The parameter is then at the end of its range, and must not
+    // pull the control back.
     const auto held = static_cast<float> (readProperty (property).value_or (0.0));
     const auto nearest = parameter.range.getRange().clipValue (held);
 
@@ -74,9 +75,9 @@ void ChannelLink::devicesAdded (const Devices&, const Devices& all)
 
 void ChannelLink::devicesRemoved (const Devices& removed, const Devices& all)
 {
-    // The state keeps the channel's index, for when the interface returns.
+    // The state keeps the channel's index, so that the rack is linked again when the interface returns.
     if (connectedChannel != nullptr && std::count (removed.begin(), removed.end(), &connectedChannel->device) > 0)
-        letGo();
+        forgetChannel();
 
     devicesChanged (all);
 }
@@ -185,7 +186,7 @@ void ChannelLink::link (int channelIndex)
     if (! rack.isHostedInKestrel() && (channel.isLinked() || (partner != nullptr && partner->isLinked())))
         return setConnectedChannel (false, ChannelChoice::none);
 
-    rack.deliverChanges(); // what happened before the link must not move the channel's controls
+    rack.deliverChanges(); // otherwise changes from before the link would move the channel's controls
     connectedChannel = &channel;
     writeProperty (channel.getMixerVisibleProperty(), true);
     rack.state.setInt (Key::channelIndex, channelIndex);
@@ -211,15 +212,15 @@ void ChannelLink::unlink()
 {
     rack.state.remove (Key::channelIndex);
 
-    // A configuration without an index frees the channel.
+    // A configuration without a channel index tells the interface that the channel is free.
     if (! rack.isHostedInKestrel())
         pushDspConfigToHardware();
 
-    letGo();
+    forgetChannel();
     rack.storeSettingsInState();
 }
 
-void ChannelLink::letGo()
+void ChannelLink::forgetChannel()
 {
     channelHandler.stopListeningToAll();
     connectedChannel = nullptr;
@@ -227,7 +228,7 @@ void ChannelLink::letGo()
 }
 
 //==============================================================================
-/** Calls the function with each parameter of the rack that mirrors a property of the channel, and that property. */
+/** Calls the function for each parameter of the rack that mirrors a property of the channel, with both of them. */
 template <typename Function>
 void ChannelLink::forEachMirroredControl (Function&& function)
 {
@@ -247,7 +248,7 @@ void ChannelLink::followChannel()
     forEachMirroredControl ([this] (auto& parameter, auto* property) {
         channelHandler.listenTo (property, [this, &parameter, property] {
             takeValue (parameter, property->getValue());
-            rack.deliverChanges(); // written back later, the value would be an old one
+            rack.deliverChanges(); // sends the value back at once: later it could replace a newer one
         });
     });
 }
@@ -282,7 +283,7 @@ void ChannelLink::restoreFromChannel()
 
     if (const auto* configuration = readProperty (property))
     {
-        rack.restoreStateFromDict (EncodableDictionary (*configuration), true); // a copy: the rack writes the property
+        rack.restoreStateFromDict (EncodableDictionary (*configuration), true); // a copy: the restore writes the property
         rack.notify (RackChange::chain, juce::sendNotificationSync);
     }
     else if (isAvailable (property))

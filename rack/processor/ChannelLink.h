@@ -18,8 +18,9 @@ namespace Vantor::Rack
 class RackProcessor;
 struct RackParts;
 
-/** Links a rack to a channel of the first interface: mirrors the rack into it, and follows its controls (docs/rack.md).
-    Without an audio system there is no interface, and all of this does nothing. Message thread.
+/** Links a rack to a channel of the first interface (docs/rack.md): sends the rack's state to it, and keeps the rack's
+    parameters and the channel's controls equal. Without an AudioSystem it does nothing. RackProcessor owns it. Message
+    thread.
 */
 class ChannelLink final : private FennickOstrelAudioSystemListener,
                           private juce::Timer
@@ -27,7 +28,7 @@ class ChannelLink final : private FennickOstrelAudioSystemListener,
 public:
     ChannelLink (RackProcessor&, const RackParts&);
 
-    /** The rack calls these two while it is whole. */
+    /** Called by the rack's constructor and destructor, while all its members exist. */
     void start();
     void stop();
 
@@ -38,24 +39,24 @@ public:
     bool getDeviceFlag() const noexcept { return deviceFlag; }
     const std::vector<ChannelChoice>& getChannelChoices() const noexcept { return channelChoices; }
 
-    /** Null while the rack is not linked. The topic `channelChoices` is sent before a channel ends. */
+    /** Returns the linked channel, or null. Before a channel is deleted, the topic `channelChoices` is sent. */
     AudioChannel* getConnectedChannel() const noexcept { return connectedChannel; }
 
-    /** Nothing unless the rack is linked to a channel of the first interface. */
+    /** Returns nothing unless the rack is linked to a channel of the first interface. */
     std::optional<int> getConnectedChannelIndex() const;
 
-    /** A person's choice, which changes the project: the index of a channel, or ChannelChoice::none. */
+    /** Links the channel that a person has chosen, or none for ChannelChoice::none. This changes the project. */
     void chooseChannel (int channelIndex);
 
     //==============================================================================
     // For the rack.
 
-    /** A channel that another rack has is refused, and this rack is then linked to none. */
+    /** Links or unlinks a channel. If another rack is linked to that channel, this rack is then linked to none. */
     void setConnectedChannel (bool shouldLink, int channelIndex);
     void connectToStoredChannel();
     void rebuildChannelChoices();
 
-    /** Each does nothing while the rack is not linked. */
+    /** These functions do nothing while the rack is not linked. */
     void pushDspConfigToHardware();
     void sendPartialStateToHardware (const EncodableDictionary&);
     void sendParameterToHardware (const juce::AudioProcessorParameter&);
@@ -71,7 +72,7 @@ private:
     void followDevice();
     void link (int channelIndex);
     void unlink();
-    void letGo();
+    void forgetChannel();
     void followChannel();
     void restoreFromChannel();
     void onDspConfigChanged (AudioChannel&);

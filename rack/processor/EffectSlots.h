@@ -10,8 +10,8 @@
 namespace Vantor::Rack
 {
 
-/** The rack's effects in the order in which they play. The message thread edits the list, and the audio thread gets a
-    copy of it, which keeps an effect alive until the last block has left it.
+/** The rack's effects in the order in which they process the audio. The message thread edits the list. The audio thread
+    reads a copy, which keeps a removed effect alive until no block is inside it. RackProcessor owns it.
 */
 class EffectSlots
 {
@@ -19,30 +19,30 @@ public:
     using List = std::vector<std::shared_ptr<FXProcessor>>;
 
     //==============================================================================
-    // Message thread. Indexes must be those of slots.
+    // Message thread. There must be an effect at each index that is given.
 
     const List& get() const noexcept { return slots; }
 
-    /** Prepares the effect if the rack is prepared. */
+    /** Appends an effect, and prepares it if the rack is prepared. */
     void append (std::shared_ptr<FXProcessor>);
     void remove (int index);
     void move (int destination, int source);
 
-    /** While it is held no effect is prepared. */
+    /** No effect is prepared while this lock is held. */
     const juce::CriticalSection& getPreparationLock() const noexcept { return lock; }
 
     //==============================================================================
-    /** Any thread, between blocks. */
+    /** Any thread, but never during a block. */
     void prepare (double sampleRate, int blockSize, int numChannels);
     void release();
 
-    /** Any thread, the audio thread too. */
+    /** Any thread, including the audio thread: resets all effects. */
     void reset() noexcept;
 
     /** Audio thread: runs the effects that are not bypassed. */
     void process (juce::AudioBuffer<float>&, juce::MidiBuffer&) noexcept;
 
-    /** Audio thread: a block passes all effects by. */
+    /** Audio thread: called in place of process while the whole chain is skipped. */
     void skipBlock() noexcept;
 
 private:

@@ -5,7 +5,7 @@
 namespace Vantor::Rack
 {
 
-/** Tells the rack's window of one kind of change. */
+/** Tells the rack's window about one kind of change. RackProcessor owns one for each topic. Message thread. */
 class RackChange final : public juce::ChangeBroadcaster
 {
 public:
@@ -15,11 +15,11 @@ public:
         storedChannelLinked,
         unused,
         deviceFlag,
-        effectAboutToGo, // an editor that outlives this has to share the ownership of its effect
-        chain, // or the whole state
+        effectAboutToGo, // an effect leaves the chain; an open editor has to share its ownership
+        chain, // the list of effects, or the whole state
         channelFlag,
         abState,
-        preset, // its name, or whether it is dirty
+        preset, // its name or its changed mark
         settings,
         numTopics
     };

@@ -8,7 +8,7 @@ namespace Vantor::Rack
 namespace
 {
 
-/** Only the path is kept: a logger would outlive the framework, and its leak detector. */
+/** Holds only the path. A static FileLogger would still exist when the framework looks for leaks. */
 struct CurrentLog
 {
     std::mutex mutex;

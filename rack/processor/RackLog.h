@@ -2,14 +2,14 @@
 
 #include <juce_audio_processors/juce_audio_processors.h>
 
-/** The one log of all racks in a process, for support. Any thread but the audio thread. */
+/** The log for support, which all racks in a process share. Any thread but the audio thread. */
 namespace Vantor::Rack
 {
 
-/** Makes the file for this DAW and format the current one: shortens it to 128 KiB, and begins with a banner. */
+/** Selects the log file for this DAW and plug-in format. Shortens it to 128 KiB, and writes a header. */
 void openLog (juce::AudioProcessor::WrapperType);
 
-/** Before a log is open the message goes to the debug output. */
+/** Appends a line to the log. Before openLog was called, messages go to the debug output. */
 void writeLog (const juce::String& message);
 
 }

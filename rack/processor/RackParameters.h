@@ -8,15 +8,17 @@
 namespace Vantor::Rack
 {
 
-/** The rack's own eight parameters. The first five stand for the controls of a linked interface's channel. */
+/** The rack's own eight parameters. The first five mirror the controls of a linked interface's channel. RackProcessor
+    owns this object.
+*/
 class RackParameters final : private juce::AudioProcessorParameter::Listener
 {
 public:
-    /** Adds them to the processor, which owns them and must have no others yet. */
+    /** Adds the parameters to the processor, which owns them and must have no others yet. */
     explicit RackParameters (juce::AudioProcessor&);
     ~RackParameters() override;
 
-    // A DAW knows them by their place.
+    // Any thread. The DAW lists the parameters in this order.
     juce::AudioParameterFloat& inputGain;
     juce::AudioParameterFloat& mixerFader;
     juce::AudioParameterFloat& mixerPan;
@@ -26,7 +28,7 @@ public:
     juce::AudioParameterFloat& outputTrim;
     juce::AudioParameterBool& bypass;
 
-    /** Those that were set since the last call, on whatever thread. */
+    /** Message thread: returns the parameters that any thread has set since the last call. */
     std::vector<const juce::AudioProcessorParameter*> takeChanges();
 
 private:
@@ -34,7 +36,7 @@ private:
     void parameterGestureChanged (int, bool) override {}
 
     const juce::Array<juce::AudioProcessorParameter*> all;
-    std::atomic<unsigned> changeMarks { 0 }; // a bit for each
+    std::atomic<unsigned> changeMarks { 0 }; // one bit for each parameter
 
     JUCE_DECLARE_NON_COPYABLE (RackParameters)
 };

@@ -55,7 +55,7 @@ RackProxies::~RackProxies()
 
 void RackProxies::bind (const std::vector<Request>& requests)
 {
-    std::vector<Seeker> others; // they wait until all that know their proxy have taken it
+    std::vector<UnboundParameter> others; // bound last, so that they don't take a proxy that another parameter had
 
     for (const auto& request : requests)
     {
@@ -73,32 +73,32 @@ void RackProxies::bind (const std::vector<Request>& requests)
         }
     }
 
-    bindToFree (others);
+    bindToFreeProxies (others);
 }
 
 void RackProxies::bindLeftOver (const EffectSlots::List& effects)
 {
-    std::vector<Seeker> leftOver;
+    std::vector<UnboundParameter> unbound;
 
     for (const auto& effect : effects)
         for (auto* parameter : publicParametersOf (*effect))
             if (parameter->getProxy() == nullptr)
-                leftOver.push_back ({ .parameter = parameter, .effect = effect });
+                unbound.push_back ({ .parameter = parameter, .effect = effect });
 
-    bindToFree (leftOver);
+    bindToFreeProxies (unbound);
 
-    for (const auto& seeker : leftOver)
-        if (auto* proxy = seeker.parameter->getProxy())
+    for (const auto& bound : unbound)
+        if (auto* proxy = bound.parameter->getProxy())
             proxy->reportValue();
 }
 
-void RackProxies::bindToFree (const std::vector<Seeker>& seekers)
+void RackProxies::bindToFreeProxies (const std::vector<UnboundParameter>& unbound)
 {
-    auto next = seekers.begin();
+    auto next = unbound.begin();
 
     for (auto* proxy : proxies)
     {
-        if (next != seekers.end() && ! proxy->isBound())
+        if (next != unbound.end() && ! proxy->isBound())
         {
             proxy->bind (*next->parameter, next->effect);
             ++next;

@@ -10,47 +10,49 @@
 namespace Vantor::Rack
 {
 
-/** The 128 parameters of the rack that stand in for those of its effects. Message thread. */
+/** The 128 parameters through which the DAW sees those of the effects. RackProcessor owns it. Message thread. */
 class RackProxies
 {
 public:
-    /** Adds them to the processor, which owns them. The listener hears each of them. */
+    /** Adds the proxies to the processor, which owns them. The listener gets their change messages. */
     RackProxies (juce::AudioProcessor&, juce::ChangeListener&);
     ~RackProxies();
 
-    /** An effect that has no proxies yet, and its entry of what writeAssignments made, if that is known. */
+    /** An effect without proxies. The numbers are its entry in the result of writeAssignments, if there is one. */
     struct Request
     {
         std::shared_ptr<FXProcessor> effect;
         const EncodableArray* numbers = nullptr;
     };
 
-    /** Gives each parameter that is not private the proxy that it had, if that is free, or else the first free one.
-        One that finds none is left over: the DAW doesn't see it.
+    /** Binds each parameter that is not private to the proxy that it had, if that is free, or else to the first free
+        one. The DAW doesn't see a parameter for which no proxy is left.
     */
     void bind (const std::vector<Request>&);
     static void unbind (const FXProcessor&);
 
-    /** Gives the free proxies to the parameters that were left over, and tells the DAW their values. */
+    /** Binds parameters for which no proxy was left to those that are free now, and tells the DAW their values. */
     void bindLeftOver (const EffectSlots::List&);
 
-    /** Tells the DAW what the effect's proxies hold. */
+    /** Tells the DAW the values of the effect's proxies. */
     static void reportValues (const FXProcessor&);
 
-    /** An array for each effect: the number of the proxy of each parameter that is not private, -1 for none. */
+    /** Returns an array for each effect. It contains the number of each parameter's proxy, or -1 if there is none, and
+        leaves out private parameters.
+    */
     std::unique_ptr<EncodableArray> writeAssignments (const EffectSlots::List&) const;
 
-    /** Lets the listener hear now of the values that have passed a proxy. */
+    /** Calls the listener now for all proxies whose value has changed. */
     void deliverChanges();
 
 private:
-    struct Seeker
+    struct UnboundParameter
     {
         RackSubProcessorParameter* parameter;
         std::shared_ptr<FXProcessor> effect;
     };
 
-    void bindToFree (const std::vector<Seeker>&);
+    void bindToFreeProxies (const std::vector<UnboundParameter>&);
 
     std::vector<VantorParameterProxy*> proxies;
 

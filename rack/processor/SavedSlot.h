@@ -8,7 +8,7 @@
 namespace Vantor::Rack
 {
 
-/** What a state says of one slot. Whatever is missing there, or of another type, is missing here. */
+/** What a saved state contains about one slot. Entries that are missing, or have another type, are null or empty. */
 struct SavedSlot
 {
     const EncodableDictionary* effect = nullptr;
@@ -17,7 +17,7 @@ struct SavedSlot
     const EncodableArray* proxyNumbers = nullptr;
 };
 
-/** One for each entry of the state's effects. They point into the state. */
+/** Returns one SavedSlot for each effect in the state. They point into the state, which must outlive them. */
 std::vector<SavedSlot> readSavedSlots (const EncodableDictionary& state);
 
 }

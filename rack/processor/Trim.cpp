@@ -8,10 +8,10 @@ namespace Vantor::Rack
 
 void Trim::prepare (double sampleRate) noexcept
 {
-    constexpr auto rampSeconds = 0.1f;
+    constexpr auto glideSeconds = 0.1f;
 
     followParameter();
-    gain.reset (sampleRate, rampSeconds);
+    gain.reset (sampleRate, glideSeconds);
 }
 
 void Trim::apply (juce::AudioBuffer<float>& buffer) noexcept

@@ -5,13 +5,15 @@
 namespace Vantor::Rack
 {
 
-/** A gain that follows a parameter in decibels along a straight ramp of 100 ms. */
+/** Applies the gain of a parameter in decibels. A change of the parameter glides linearly within 100 ms. RackProcessor
+    owns both trims.
+*/
 class Trim
 {
 public:
     explicit Trim (const juce::AudioParameterFloat& parameterToFollow) : parameter (parameterToFollow) {}
 
-    /** Jumps to the parameter's value. */
+    /** The gain jumps to the parameter's value. Never called during a block. */
     void prepare (double sampleRate) noexcept;
 
     /** Audio thread. */
