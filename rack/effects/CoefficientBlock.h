@@ -11,22 +11,24 @@
 namespace Vantor::Rack
 {
 
-/** What an interface's DSP needs to run an effect: a row of little-endian floats, laid out by the effect. */
+/** Builds the coefficients with which an interface's DSP runs an effect: a sequence of little-endian floats. Each
+    effect has its own order.
+*/
 class CoefficientBlock
 {
 public:
-    /** Every block begins with 1, the gain of the dry signal and the gain of the wet one. */
+    /** Begins the block with 1, the gain of the dry signal and the gain of the wet one. */
     explicit CoefficientBlock (bool isBypassed, float wetShare = 1.0f);
 
     void add (std::initializer_list<float>);
 
-    /** b0, b1, b2, a1, a2 */
+    /** Adds b0, b1, b2, a1 and a2. */
     void addSection (const BiquadCoefficients&);
 
-    /** b0, b1, a1 */
+    /** Adds b0, b1 and a1. */
     void addFirstOrderSection (const BiquadCoefficients&);
 
-    /** The block as the only section of the DSP's coefficient memory. */
+    /** Returns the block as the only section of the DSP's coefficient memory. */
     std::unique_ptr<EncodableArray> makeSections() const;
 
 private:

@@ -7,8 +7,8 @@
 namespace Vantor::Rack
 {
 
-/** The effect of this FXIdentifier, with the values of a saved dictionary if one is given. Null when the rack has no
-    effect of that kind.
+/** Creates the effect with this FXIdentifier, and with the values of a saved dictionary if one is given. Returns null
+    if the rack has no such effect. Message thread.
 */
 std::unique_ptr<FXProcessor> createEffect (int identifier, const EncodableDictionary* saved = nullptr);
 

@@ -1,6 +1,6 @@
 #pragma once
 
-/** The numbers that name the kinds of effects in projects and presets. */
+/** The numbers that identify the kinds of effects in projects and presets. */
 namespace Vantor::Rack::FXIdentifier
 {
 
@@ -17,7 +17,7 @@ enum : int
     solidStateProgramEq
 };
 
-/** As tabs and the DAW's parameters show it. Empty for an unknown number. */
+/** Returns the name that tabs and the DAW's parameters show, or an empty text for an unknown number. */
 constexpr const char* getName (int identifier) noexcept
 {
     switch (identifier)

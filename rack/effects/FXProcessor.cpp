@@ -170,13 +170,13 @@ bool FXProcessor::hasChangeWithoutProxy() const
 }
 
 //==============================================================================
-FXProcessor::DspUpdate FXProcessor::getDspUpdate (float elapsedMs)
+FXProcessor::DspUpdate FXProcessor::getDspUpdate (float rate)
 {
     DspUpdate update { .dictionary = std::make_unique<EncodableDictionary>() };
     update.dictionary->setInt (Key::identifier, getFXIdentifier());
 
     for (const auto& parameter : parameters)
-        update.hasMoved |= parameter->updateDisplayedValue (elapsedMs);
+        update.hasMoved |= parameter->updateDisplayedValue (rate);
 
     if (coefficientsDirty.exchange (false) || update.hasMoved)
     {

@@ -19,10 +19,11 @@
 namespace Vantor::Rack
 {
 
-/** The base of the rack's effects: their parameters, their saved form and what an interface's DSP needs of them.
+/** The base of the rack's effects: their parameters, their saved state and their coefficients for an interface's DSP.
+    The chain, the window and bound proxies share the ownership.
 
-    It sends a synchronous change message whenever one of its parameters sends one. Everything happens on the message
-    thread unless it says otherwise.
+    An effect sends a synchronous change message whenever one of its parameters sends one. Its functions are for the
+    message thread, unless a comment says otherwise.
 */
 class FXProcessor : public Platform::SoundProcessor<juce::AudioProcessor>,
                     public juce::ChangeListener,
@@ -34,43 +35,45 @@ public:
     /** Any thread. */
     virtual int getFXIdentifier() const = 0;
 
-    /** The position in the rack's chain. Any thread. */
+    /** The effect's index in the rack's chain. Any thread. */
     std::atomic<int> slotNumber { 0 };
 
     //==============================================================================
     const Parameters& getEffectParameters() const noexcept { return parameters; }
 
-    /** Any thread. Null when there is none at this index. */
+    /** Any thread: returns null if there is no parameter at this index. */
     RackSubProcessorParameter* getEffectParameter (int index) const noexcept;
 
-    /** Any thread: parameter 0 is on. The rack then leaves the effect out. */
+    /** Any thread: whether parameter 0 is on. The rack then skips the effect. */
     bool isBypassed() const noexcept { return parameters.front()->getPlainValue() != 0.0f; }
 
-    /** A person's edit, in the parameter's own unit. Does nothing when the parameter has that value. */
+    /** Sets a value that a person has chosen, in the parameter's own unit. Does nothing if it is the current value. */
     virtual void setParameterValue (int index, float value, bool asGesture);
 
     void addListenerToAllParameters (juce::ChangeListener*);
     void removeListenerFromAllParameters (juce::ChangeListener*);
 
-    /** Lets the listeners hear now of all changes, also of those that the DAW has made. The rack's timer calls it. */
+    /** Calls the listeners now for all changes, including those by the DAW. The rack's timer calls it. */
     void deliverChanges();
 
     void changeListenerCallback (juce::ChangeBroadcaster*) override;
 
     //==============================================================================
-    /** The saved form: the identifier, all current values, and whatever else the dictionary had that it came from. */
+    /** Returns the state to save: the identifier, all current values, and unknown entries of the state that the effect
+        was created from.
+    */
     std::unique_ptr<EncodableDictionary> makeDictionary() const;
 
-    /** Takes exactly the values that a parameter dictionary has. The other parameters stay as they are. */
+    /** Sets the parameters for which the dictionary contains a value. The others stay as they are. */
     virtual void applyParameterDict (const EncodableDictionary&);
 
-    /** Rises with each applyParameterDict. By it an editor tells a loaded preset or state from an edit. */
+    /** Increases with each call of applyParameterDict. So an editor can tell a loaded preset or state from an edit. */
     int getStateRevision() const noexcept { return stateRevision; }
 
-    /** The values of the parameters that have changed since the last call. */
+    /** Returns the values of the parameters that have changed since the last call. */
     std::unique_ptr<EncodableDictionary> getParameterDict();
 
-    /** Whether one of these changes is an edit that the DAW can't have heard of, since its parameter has no proxy. */
+    /** Whether one of these changes is an edit that the DAW doesn't know of, since the parameter has no proxy. */
     bool hasChangeWithoutProxy() const;
 
     //==============================================================================
@@ -80,10 +83,14 @@ public:
         bool hasMoved = false;
     };
 
-    /** Moves the displayed snapshots. After a move or a preparation the dictionary holds the coefficients. */
-    virtual DspUpdate getDspUpdate (float elapsedMs);
+    /** Moves the displayed snapshots one step. The dictionary contains the coefficients if a snapshot has moved, or if
+        the effect was prepared since the last call.
+    */
+    virtual DspUpdate getDspUpdate (float rate);
 
-    /** The sections of the interface's coefficient memory, from the displayed snapshots. Null when there are none. */
+    /** Returns the sections of the interface's coefficient memory, computed from the displayed snapshots, or null if
+        there are none.
+    */
     virtual std::unique_ptr<EncodableArray> getDspCoefficients (bool /*stereo*/, bool /*full*/) { return nullptr; }
 
     virtual std::span<const std::uint8_t> getDspCode() const { return {}; }
@@ -92,25 +99,27 @@ public:
     void addDspCoefficients (EncodableDictionary&, bool full);
 
     //==============================================================================
-    /** On the thread on which the DAW prepares, which need not be the message thread, and never during a block or an
-        export of coefficients. It calls prepareToPlay and then takeParameterSnapshots.
+    /** Any thread, but never during a block or an export of coefficients. Calls prepareToPlay and then
+        takeParameterSnapshots.
     */
     virtual void prepareEffect (double sampleRate, int maximumBlockSize, int numChannels);
+
+    /** Lets all processed snapshots jump to their values. */
     virtual void takeParameterSnapshots();
 
-    /** Any thread: what prepareEffect was given; 0 before that. */
+    /** Any thread: return what prepareEffect was given, or 0 before that. */
     double getEffectSampleRate() const noexcept { return preparedRate; }
     int getNumChannels() const noexcept { return preparedChannels; }
 
-    /** Any thread: the next block begins without a tail, and with the values as they are then. */
+    /** Any thread: the next block begins without a tail, and with the current values in place of a glide. */
     void reset() final { needsReset = true; }
 
-    /** Audio thread: a block passes the effect by. The next one that it gets begins without a tail, and with the values
-        as they are then.
+    /** Audio thread: called in place of processBlock while the effect is skipped. The next block that it processes
+        begins without a tail, and with the current values in place of a glide.
     */
     void skipBlock() noexcept { hasSkipped = true; }
 
-    /** Audio thread. An effect that is not prepared passes the sound on. */
+    /** Audio thread. An effect that is not prepared leaves the audio unchanged. */
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) final;
     using AudioProcessor::processBlock;
 
@@ -122,33 +131,33 @@ public:
     void setStateInformation (const void*, int) final {}
 
 protected:
-    /** Makes parameter 0, "Bypass". The effect's own createParameters adds the others, and then calls
-        bindParameterDict.
-    */
+    /** Creates parameter 0, "Bypass". A derived class adds the others, and then calls bindParameterDict. */
     explicit FXProcessor (const EncodableDictionary* saved = nullptr);
 
-    /** Each gives the parameter the next index, and makes the effect its listener. */
+    /** Create a parameter with the next index, to which the effect listens. */
     VantorParameterBool& addBoolParameter (const VantorParameterBool::Settings&);
     VantorParameterFloat& addFloatParameter (const VantorParameterFloat::Settings&);
     VantorParameterChoice& addChoiceParameter (const VantorParameterChoice::Settings&);
 
-    /** Gives the parameters and their snapshots the saved values. That is no change: nobody hears of it. */
+    /** Sets the parameters and their snapshots to the saved values, without telling any listener. */
     void bindParameterDict();
 
     /** Whether a change of this parameter makes the project worth saving. */
     virtual bool countsAsEdit (int /*index*/) const noexcept { return true; }
 
-    /** Audio thread: one step of the processed snapshots, of all or of some. True when one has moved. */
+    /** Audio thread: move all or some of the processed snapshots one step. Return whether one has moved. */
     bool updateProcessedValues (float rate) noexcept;
     bool updateProcessedValues (std::initializer_list<int> indexes, float rate, float snapFraction = usualSnapFraction) noexcept;
 
-    /** Any thread: the rate for which filters are designed, also before the preparation. */
+    /** Any thread: the sample rate for which filters are designed, even before the preparation. */
     double getDesignSampleRate() const noexcept { return preparedRate > 0.0 ? preparedRate.load() : 44100.0; }
 
-    /** Audio thread: forgets the sound that has passed, and takes the processed snapshots without a glide. */
+    /** Audio thread: clears the tail, and makes the sound jump to the processed snapshots. */
     virtual void resetSound() noexcept {}
 
-    /** Audio thread: the same after skipped blocks. A compressor keeps its envelope, or it would come back too loud. */
+    /** Audio thread: does the same after skipped blocks. A compressor keeps its envelope, since it would otherwise come
+        back too loud.
+    */
     virtual void forgetSignal() noexcept { resetSound(); }
 
     /** Audio thread: the buffer has the prepared number of channels, and from 1 to the prepared number of samples. */
@@ -172,10 +181,10 @@ private:
     std::atomic<int> largestBlock { 0 };
     std::atomic<bool> coefficientsDirty { false }, needsReset { false };
 
-    // A DAW may set the state between the preparation and the first block. It counts at once all the same.
+    // If the DAW sets a state between the preparation and the first block, the sound begins with it, without a glide.
     std::atomic<bool> awaitsFirstBlock { false }, snapshotsAreDue { false };
 
-    bool hasSkipped = false; // the audio thread's
+    bool hasSkipped = false; // audio thread only
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (FXProcessor)
 };

@@ -5,8 +5,8 @@
 namespace Vantor::Rack
 {
 
-/** Reads an effect's parameters by their index: their current values, or one of their two snapshots. So the same code
-    designs the sound, the curves and an interface's coefficients. Any thread.
+/** Reads an effect's parameters by their index: either their current values or one of their two snapshots. So the same
+    code designs the filters for the sound, for the window's curves and for an interface. Any thread.
 */
 class ParameterValues
 {

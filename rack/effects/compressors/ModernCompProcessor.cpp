@@ -228,7 +228,7 @@ bool ModernCompProcessor::refreshGain() noexcept
 
 void ModernCompProcessor::process (juce::AudioBuffer<float>& audio) noexcept
 {
-    // These move once a block.
+    // These only change at the beginning of a block.
     updateProcessedValues ({ sideChainListen, autoGain, style }, 0.0f);
     settings.analyses = CompressorSettings::analysesFor (ParameterValues::current (sideChainEqualiser)[EqAudioProcessor::analyserType]);
     settings.listensToSideChain = ParameterValues::processed (*this).isOn (sideChainListen);

@@ -43,25 +43,25 @@ public:
         releaseHold
     };
 
-    /** The bands of sideChainEqualiser that stand for the side chain's two filters. */
+    /** The bands of sideChainEqualiser that show the side chain's two filters. */
     static constexpr int highPassBand = 0, filterBand = 4;
 
-    /** The plug-in's styles, but the last one holds for a shorter time. */
+    /** The plug-in's styles, with shorter hold times in the last one. */
     static const Styles styles;
 
     explicit ModernCompProcessor (const EncodableDictionary* saved = nullptr);
 
-    /** The static curve with the current values. */
+    /** Computes the static curve from the current values. */
     float computeOutputLevel (float inputDb) const override;
 
-    /** The window applies them when the style changes. */
+    /** The times of each style. The editor applies them when the style changes. */
     StyleTimes styleTimes { styles };
 
-    /** The window reads it in its timer. */
+    /** The levels for the display, which reads them in the editor's timer. */
     LevelFeed levelFeed;
 
-    /** What the window shows of the side chain. It filters nothing: two of its bands are kept in step with this effect's
-        own parameters, and its solo and its analyser work on this effect's side chain.
+    /** The equaliser that the editor shows for the side chain. It processes no audio: two of its bands mirror
+        parameters of this effect, and its settings for solo and analyser apply to this effect's side chain.
     */
     EqAudioProcessor sideChainEqualiser;
 
@@ -87,9 +87,12 @@ private:
     bool refreshGain() noexcept;
 
     SideChainLink sideChainLink { *this, sideChainEqualiser };
-    float knownAttackMs = 0.0f, knownReleaseMs = 0.0f; // so that the change messages of a loaded state write no style's times
 
-    // The audio thread's.
+    // The times last seen. The change messages of a loaded state arrive later, and must not count as edits of its
+    // times.
+    float knownAttackMs = 0.0f, knownReleaseMs = 0.0f;
+
+    // Audio thread only.
     Compressor compressor { &levelFeed, &sideChainEqualiser.analysisFeed };
     CompressorSettings settings;
     ControlSteps sideChainSteps, gainSteps;

@@ -35,7 +35,7 @@ void SideChainLink::changeListenerCallback (juce::ChangeBroadcaster*)
         if (pair.inCompressor.getPlainValue() == pair.compressorValue && pair.inEqualiser.getPlainValue() != pair.equaliserValue)
             compressor.setParameterValue (pair.inCompressor.index, pair.inEqualiser.getPlainValue(), true);
 
-        // This also follows an edit in the equaliser, since the compressor's parameters have coarser steps.
+        // This also follows an edit in the equaliser, whose value the compressor's parameter may have rounded.
         if (const auto value = pair.inCompressor.getPlainValue(); value != pair.compressorValue)
         {
             pair.inEqualiser.restorePlainValue (value);

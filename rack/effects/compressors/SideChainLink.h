@@ -7,8 +7,8 @@
 namespace Vantor::Rack
 {
 
-/** Keeps parameters of a compressor and of the equaliser that shows its side chain in step, in both directions. Both
-    effects outlive it. Message thread.
+/** Copies values between parameters of a compressor and of the equaliser that shows its side chain, in both directions.
+    Both effects must outlive it. Message thread.
 */
 class SideChainLink final : private juce::ChangeListener
 {
@@ -16,12 +16,12 @@ public:
     SideChainLink (FXProcessor& compressor, FXProcessor& equaliser);
     ~SideChainLink() override;
 
-    /** The equaliser's parameter starts at the compressor's value. */
+    /** Links two parameters. The equaliser's one starts at the compressor's value. */
     void add (int compressorIndex, int equaliserIndex);
 
 private:
-    /** Change messages come late. With the values last seen, the message for a copy is not taken for an edit: it would
-        undo what automation or a person has done since.
+    /** Two linked parameters, and the values that they had at the last change message. These show which of the two was
+        edited. Messages arrive late: without these values, the one for a copy could undo a newer edit.
     */
     struct Pair
     {

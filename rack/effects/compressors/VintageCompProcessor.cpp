@@ -24,7 +24,7 @@ OpticalCompressorSettings readSettings (const ParameterValues& values) noexcept
              .listensToSideChain = values.isOn (Index::sideChainListen) };
 }
 
-// The plain numbers in the blocks below are constants of the DSP's program.
+// The literals in the blocks below are constants of the DSP's program.
 
 void addCurve (CoefficientBlock& block, const OpticalCurve& curve)
 {
@@ -37,7 +37,7 @@ void addCurve (CoefficientBlock& block, const OpticalCurve& curve)
     block.add ({ curve.ratio, OpticalCurve::largestReductionDb });
 }
 
-/** A sample rate of 0 stands for an effect that is not prepared. */
+/** The sample rate is 0 if the effect is not prepared. */
 void addTiming (CoefficientBlock& block, double sampleRate)
 {
     const auto isPrepared = sampleRate > 0.0;

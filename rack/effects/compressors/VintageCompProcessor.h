@@ -27,7 +27,7 @@ public:
 
     explicit VintageCompProcessor (const EncodableDictionary* saved = nullptr);
 
-    /** What the needle shows, in dB. In mono both of its channels are the same. */
+    /** The level that the needle meter shows, in dB. In mono both channels are the same. */
     MeterBallistics meterBallistics { 2 };
 
     int getFXIdentifier() const override { return FXIdentifier::opticalCompressor; }
@@ -44,7 +44,7 @@ private:
     bool refreshControlRate() noexcept;
     void feedMeter (const juce::AudioBuffer<float>& output) noexcept;
 
-    // The audio thread's.
+    // Audio thread only.
     OpticalCompressor compressor;
     OpticalCompressorSettings settings;
     juce::AudioBuffer<float> reductionDb;

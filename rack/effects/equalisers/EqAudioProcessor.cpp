@@ -13,7 +13,7 @@ namespace
 struct BandRow
 {
     const char* name;
-    const char* typeName = nullptr; // high-pass and low-pass have no other type, and a slope in place of the gain
+    const char* typeName = nullptr; // null for high-pass and low-pass, which also have a slope in place of the gain
     float frequencyHz;
     float q;
 };
@@ -51,7 +51,7 @@ EqAudioProcessor::EqAudioProcessor (const EncodableDictionary* saved)
 
 void EqAudioProcessor::createParameters()
 {
-    // The type of the passes and the solo of single bands have no effect; states hold them.
+    // The type of high-pass and low-pass and the solo of single bands have no effect, but saved states contain them.
     for (const auto& row : bandRows)
     {
         const juce::String name (row.name);
@@ -103,13 +103,13 @@ void EqAudioProcessor::setBandOn (int band, bool isOn)
 
 bool EqAudioProcessor::countsAsEdit (int index) const noexcept
 {
-    // The mouse selects a band just by passing over its handle, and only with solo is that heard.
+    // Moving the mouse over a band's handle selects the band, and that only changes the sound while solo is on.
     return index != selectedBand || isSoloOn();
 }
 
 EqualiserSettings EqAudioProcessor::readSettings (const ParameterValues& values) const noexcept
 {
-    // The selected band's snapshots would pass through the bands in between.
+    // The selected band is always the current one: its snapshots would glide through the bands in between.
     EqualiserSettings settings { .isSolo = values.isOn (solo), .selectedBand = getSelectedBand() };
 
     for (int band = 0; band < numBands; ++band)

@@ -19,15 +19,15 @@ class EqAudioProcessor final : public FXProcessor
 public:
     static constexpr int numBands = EqualiserSettings::maxBands;
 
-    /** The sound follows the parameters in this many steps for each second of audio. */
+    /** How often the sound takes over changed parameters, per second of audio. */
     static constexpr float stepsPerSecond = 100.0f;
 
-    /** The parameters behind those of the bands. None of them is offered to the DAW. */
+    /** The parameters after those of the bands. They are private, so the DAW doesn't see them. */
     enum ParameterIndex : int
     {
         selectedBand = 37,
         solo,
-        voicing, // 1: in the window a peak's Q moves with its gain
+        voicing, // 1: in the window the Q of a peak changes with its gain
         analyserSpeed,
         analyserType, // 2 analyses the input, 3 the output
         numParameters
@@ -35,14 +35,14 @@ public:
 
     explicit EqAudioProcessor (const EncodableDictionary* saved = nullptr);
 
-    // For a band that doesn't exist these name no parameter.
+    // For a band that doesn't exist, these return an index without a parameter.
     static constexpr int getBandFrequencyParameterIndex (int band) noexcept { return indexOf (band, 1); }
     static constexpr int getBandGainParameterIndex (int band) noexcept { return indexOf (band, 2); }
     static constexpr int getBandTypeParameterIndex (int band) noexcept { return indexOf (band, 3); }
     static constexpr int getBandOnParameterIndex (int band) noexcept { return indexOf (band, 4); }
     static constexpr int getBandQParameterIndex (int band) noexcept { return indexOf (band, 5); }
 
-    /** numBands for a parameter that concerns no band. */
+    /** Returns the band that a parameter belongs to, or numBands if it belongs to none. */
     int getBandForParameterIndex (int index) const noexcept;
 
     // The current values. Any thread.
@@ -55,19 +55,21 @@ public:
     int getSelectedBand() const noexcept { return static_cast<int> (current()[selectedBand]); }
     int getVoicing() const noexcept { return static_cast<int> (current()[voicing]); }
 
-    // A person's edits, each as a gesture.
+    // Edits by a person, each as a complete gesture.
     void setBandType (int band, bool hasOtherType);
     void setBandOn (int band, bool isOn);
     void setSelectedBand (int band) { setParameterValue (selectedBand, static_cast<float> (band), true); }
     void setVoicing (int mode) { setParameterValue (voicing, static_cast<float> (mode), true); }
 
-    /** With the current values. 1 for a band that doesn't work or doesn't exist, and before the preparation. */
+    /** Computes a band's response from the current values. It is 1 for a band that is off or doesn't exist, and before
+        the preparation.
+    */
     std::complex<double> getBandResponse (int band, double frequencyHz);
 
     /** Set for the equaliser inside the modern compressor. The compressor's editor shows two of its bands. */
     bool isSideChainEq = false;
 
-    /** The window reads it in its timer. */
+    /** The audio for the analyser, which reads it in the editor's timer. */
     AnalysisFeed analysisFeed;
 
     int getFXIdentifier() const override { return FXIdentifier::modernEq; }
@@ -94,7 +96,7 @@ private:
 
     EqualiserCurves displayFilters;
 
-    // The audio thread's.
+    // Audio thread only.
     StereoFilterChain audioFilters;
     ControlSteps steps;
     bool forceRefresh = true;

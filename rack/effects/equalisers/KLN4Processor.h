@@ -7,7 +7,7 @@
 namespace Vantor::Rack
 {
 
-/** The rack's tube mid-range equaliser. Its frequencies move freely in Hz. */
+/** The rack's tube mid-range equaliser. Unlike in the plug-in, automation can set frequencies between the steps. */
 class KLN4Processor final : public TubeEqProcessor
 {
 public:
@@ -22,7 +22,7 @@ public:
         isIn
     };
 
-    // The frequencies at the steps of the three selectors.
+    // The frequencies of the faceplate's three selectors.
     static constexpr std::array lowFrequenciesHz { 200.0f, 300.0f, 500.0f, 700.0f, 1000.0f };
     static constexpr std::array midFrequenciesHz { 200.0f, 300.0f, 500.0f, 700.0f, 1000.0f, 1500.0f,
                                                    2000.0f, 3000.0f, 4000.0f, 5000.0f, 7000.0f };

@@ -11,12 +11,13 @@ namespace Vantor::Rack
 
 class CoefficientBlock;
 
-/** Where a frequency lies on a control whose equal steps stand for the listed frequencies. The frequency is given from 0
-    for the first of them to 1 for the last.
+/** Converts a frequency to the position of a selector that has an equal step for each of the listed frequencies. Both
+    the frequency, linear in Hz, and the position run from 0 for the first of them to 1 for the last.
 */
 float hzToTablePosition (float normalisedFrequency, std::span<const float> frequenciesHz) noexcept;
 
-/** What the rack's two tube equalisers share: a parameter for each control of the channel, and "In" behind them. */
+/** The base of the rack's two tube equalisers. Each control of the channel has a parameter, and the last one is "In".
+*/
 class TubeEqProcessor : public FXProcessor
 {
 public:
@@ -24,21 +25,21 @@ public:
     {
         const char* name;
         unsigned channelControl;
-        float minimum = 0.0f, maximum = 10.0f; // it starts at its minimum
-        bool isLevel = false; // at 0 while the equaliser is not in
-        std::span<const float> stepsHz {}; // where the channel's control is not linear in Hz
+        float minimum = 0.0f, maximum = 10.0f; // the minimum is also the default
+        bool isLevel = false; // the channel gets 0 while "In" is off
+        std::span<const float> stepsHz {}; // the frequencies of a selector's steps; empty if the control is linear
     };
 
     std::unique_ptr<EncodableArray> getDspCoefficients (bool stereo, bool full) override;
     void prepareToPlay (double sampleRate, int maximumBlockSize) override;
 
 protected:
-    /** The controls must stay. */
+    /** The controls are not copied, so they must outlive the effect. */
     TubeEqProcessor (const EncodableDictionary* saved, std::span<const Control>);
 
     virtual TubeEqChannel& getEqChannel() noexcept = 0;
 
-    /** This one hears no sound: it designs the coefficients for an interface. */
+    /** Returns a channel that processes no audio. It only computes the coefficients for an interface. */
     virtual TubeEqChannel& getExportChannel() noexcept = 0;
 
     /** Adds the filters of the export channel. */
@@ -55,7 +56,7 @@ private:
 
     const std::span<const Control> controls;
 
-    ControlSteps steps; // the audio thread's
+    ControlSteps steps; // audio thread only
 };
 
 }

@@ -6,7 +6,7 @@
 namespace Vantor::Rack
 {
 
-/** The rack's tube program equaliser. Its frequencies move freely in Hz. */
+/** The rack's tube program equaliser. Unlike in the plug-in, automation can set frequencies between the steps. */
 class TubeHollinProcessor final : public TubeEqProcessor
 {
 public:

@@ -30,7 +30,7 @@ bool RackSubProcessorParameter::store (float plain) noexcept
     if (! std::isfinite (plain))
         return false;
 
-    // A default need not lie on the range's grid, and has to come back as it is.
+    // The default can lie between the range's steps, and must be restored exactly.
     const auto legal = plain == defaultPlainValue ? plain : makeLegal (plain);
     return value.exchange (legal, std::memory_order_relaxed) != legal;
 }

@@ -9,11 +9,11 @@ namespace Vantor::Rack
 
 class VantorParameterProxy;
 
-/** A parameter of one of the rack's effects. The DAW sees it only through a proxy.
+/** A parameter of one of the rack's effects, which owns it. The DAW sees it only through a proxy.
 
-    Beside its value it keeps two snapshots that follow the value: the processed one for the sound, and the displayed
-    one for an interface's DSP. A plain value is in the parameter's own unit, a normalised one runs from 0 to 1.
-    Change messages are sent and delivered on the message thread.
+    Beside its value it has two snapshots, which glide towards the value: the processed one is used for the sound, and
+    the displayed one for an interface's DSP. A plain value is in the parameter's own unit, a normalised one runs from 0
+    to 1. Change messages are sent on the message thread.
 */
 class RackSubProcessorParameter : public juce::ChangeBroadcaster
 {
@@ -21,7 +21,7 @@ public:
     const int index;
     const juce::String name, label;
 
-    /** Of plain values: a switch has 0 and 1, a choice its indexes. */
+    /** The range of plain values. A switch is 0 or 1, and a choice is its index. */
     const juce::NormalisableRange<float> range;
     const float defaultPlainValue;
 
@@ -35,10 +35,10 @@ public:
     float getDefaultValue() const noexcept { return toNormalised (defaultPlainValue); }
     virtual float getPlainValue() const noexcept { return getStoredValue(); }
 
-    /** What is saved. It is the plain value, but for a switch that the DAW has set between 0 and 1. */
+    /** Returns the saved value: the plain value, except for a switch that the DAW has set between 0 and 1. */
     float getStoredValue() const noexcept { return value.load (std::memory_order_relaxed); }
 
-    /** The DAW's way in. It leaves only a mark: the change message comes with deliverChange. */
+    /** Sets a value for the DAW. The listeners are only called by the next deliverChange. */
     void setValue (float normalised) noexcept;
 
     virtual int getNumSteps() const = 0;
@@ -55,8 +55,8 @@ public:
     //==============================================================================
     // Audio thread, or the thread that prepares.
 
-    /** One step towards the value, of `rate` steps a second. The snapshot takes the value once it is nearer than that
-        fraction of the range. True when it has moved.
+    /** Moves the snapshot one step towards the value, at `rate` steps per second. It jumps to the value once it is
+        closer than this fraction of the range. Returns whether it has moved.
     */
     bool updateProcessedValue (float rate, float snapFraction) noexcept
     {
@@ -69,25 +69,27 @@ public:
     //==============================================================================
     // Message thread.
 
-    /** A person's edit: posts the change message, and tells the DAW through the proxy. */
+    /** Sets a value that a person has chosen: posts a change message, and tells the DAW through the proxy. */
     virtual void setPlainValueFromEditor (float plain, bool updateDisplayed);
 
-    /** The same for a value from a project or a preset, however small the change. The displayed snapshot takes it. */
+    /** Does the same for a value from a project or a preset, however small the change is. The displayed snapshot jumps
+        to the value.
+    */
     void restorePlainValue (float plain);
 
-    /** Tells the listeners, but not the DAW. */
+    /** Sets the value and tells the listeners, but not the DAW. */
     virtual void setValueNotifyingListeners (float plain);
 
     /** For a new effect: sets the value and both snapshots, and tells nobody. */
     void startAt (float plain);
 
-    /** Calls the listeners now if a change message is posted or due. */
+    /** Calls the listeners now if they don't know of the last change yet. */
     void deliverChange();
 
-    /** One step towards the value. True when the snapshot has moved. */
+    /** Moves the snapshot one step towards the value. Returns whether it has moved. */
     bool updateDisplayedValue (float rate);
 
-    /** Gestures can be nested. The DAW hears of the outermost, if there is a proxy. */
+    /** Gestures can be nested. The DAW is told about the outermost one, if there is a proxy. */
     void beginChangeGesture();
     void endChangeGesture();
 
@@ -101,14 +103,14 @@ protected:
                                float defaultPlainValue,
                                bool isPrivate);
 
-    /** The nearest value that the parameter can have. */
+    /** Returns the nearest value that the parameter can have. */
     virtual float makeLegal (float plain) const noexcept = 0;
 
-    /** Where a snapshot goes next; unless the kind smooths it, to the goal at once. */
+    /** Return the next value of a snapshot. Without smoothing, which a derived class can add, that is the goal. */
     virtual float stepProcessed (float /*old*/, float goal, float /*rate*/, float /*snapFraction*/) const noexcept { return goal; }
     virtual float stepDisplayed (float /*old*/, float goal, float /*rate*/) const noexcept { return goal; }
 
-    /** Stores the nearest legal value. True when that was a change. */
+    /** Stores the nearest value that the parameter can have. Returns whether that was a change. */
     bool store (float plain) noexcept;
 
 private:

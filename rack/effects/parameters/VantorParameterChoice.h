@@ -5,7 +5,7 @@
 namespace Vantor::Rack
 {
 
-/** One of two or more choices, at first the first. Each has an equal share of the normalised values. */
+/** A list of at least two choices. The first is the default. Each has an equal share of the normalised values. */
 class VantorParameterChoice final : public RackSubProcessorParameter
 {
 public:
@@ -20,7 +20,7 @@ public:
 
     const juce::StringArray choices;
 
-    /** Any thread. Always within the list. */
+    /** Any thread: returns an index within the list. */
     int getIndex() const noexcept { return juce::roundToInt (getStoredValue()); }
 
     void setValueNotifyingListeners (float plain) override;

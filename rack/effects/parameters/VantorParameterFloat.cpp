@@ -8,7 +8,7 @@ namespace Vantor::Rack
 namespace
 {
 
-/** A step of 0.01 has to pass also where single precision makes it a little shorter. */
+/** Slightly less than 0.01, since rounding can make a change of 0.01 a little smaller. */
 constexpr auto smallestEdit = 0.00999f;
 
 constexpr auto displayedSnapFraction = 0.04f;
@@ -37,7 +37,7 @@ VantorParameterFloat::VantorParameterFloat (int indexInEffect, const Settings& s
 
 void VantorParameterFloat::setPlainValueFromEditor (float plain, bool updateDisplayed)
 {
-    // Otherwise a knob that is turned slowly would stop just short of these.
+    // Otherwise a knob that is turned slowly would stop just before these values.
     const auto isLandmark = plain == range.start || plain == range.end || plain == defaultPlainValue;
 
     if (isLandmark || std::abs (plain - getStoredValue()) >= smallestEdit)

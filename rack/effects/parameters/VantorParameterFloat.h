@@ -5,7 +5,7 @@
 namespace Vantor::Rack
 {
 
-/** A number in a range. Its snapshots rise from 10 % to 90 % of a step in 0.2 seconds. */
+/** A number in a range. The processed snapshot needs 0.2 seconds from 10 % to 90 % of a change. */
 class VantorParameterFloat final : public RackSubProcessorParameter
 {
 public:
@@ -16,7 +16,7 @@ public:
         float defaultValue = 0.0f;
         juce::String label;
         bool isPrivate = false;
-        int numSteps = 0; // what the DAW is told; 0 is continuous
+        int numSteps = 0; // the number of steps that the DAW is told; 0 if the range is continuous
     };
 
     VantorParameterFloat (int index, const Settings&);

@@ -12,8 +12,8 @@ namespace Vantor::Rack
 class FXProcessor;
 class RackSubProcessorParameter;
 
-/** A parameter of the rack that can stand in for one of an effect. It sends a change message after each value that
-    passes it, from the DAW or from the window. What it adds to its base is for the message thread.
+/** A parameter of the rack through which the DAW sees a parameter of an effect. It sends a change message after each
+    change, by the DAW or in the window. What it adds to its base is for the message thread.
 */
 class VantorParameterProxy final : public ParameterProxy,
                                    public juce::ChangeBroadcaster
@@ -22,19 +22,19 @@ public:
     using ParameterProxy::ParameterProxy;
     ~VantorParameterProxy() override;
 
-    /** Both must be free. The effect stays alive for as long as a call of the DAW can be inside it. */
+    /** Neither may be bound yet. The proxy keeps the effect alive for as long as a call of the DAW can be inside it. */
     void bind (RackSubProcessorParameter&, std::shared_ptr<const FXProcessor> effect);
 
-    /** Ends a gesture first: the DAW would wait for it for ever. */
+    /** Ends a gesture that is in progress first, since the DAW would never be told about its end. */
     void unbind();
 
     /** Tells the DAW the value, without a gesture. */
     void reportValue();
 
-    /** The same after an edit of the parameter, with the change message. */
+    /** Tells the DAW the value after an edit in the window, and posts a change message. */
     void reportEdit();
 
-    /** Calls the listeners now if a change message is posted, or due since the DAW has set a value. */
+    /** Calls the listeners now if they don't know of the last change yet. */
     void deliverChange();
 
 private:
