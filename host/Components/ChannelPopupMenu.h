@@ -6,16 +6,18 @@
 namespace Vantor::Mirel
 {
 
-/** A drop-down list in the window's look. */
+/** A drop-down list in the look of VantorMirel's window. */
 class ChannelPopupMenu final : public juce::ComboBox
 {
 public:
     explicit ChannelPopupMenu (bool roundTopWhenOpen = true);
 
-    /** Greys an item, which can still be chosen: the owner answers. Headings and separators have no position. */
+    /** Draws the item at this position grey. It can still be chosen, and the owner then explains why it doesn't suit.
+        Positions count neither headings nor separators.
+    */
     void setItemEnabled (int position, bool shouldLookEnabled);
 
-    /** Sets the items with these texts in italics. */
+    /** Draws the items with these texts in italics. */
     void setEmphasisedItems (const juce::StringArray& texts);
 
 private:

@@ -147,7 +147,7 @@ void ChannelShell::resized()
 //==============================================================================
 void ChannelShell::mouseUp (const juce::MouseEvent& event)
 {
-    // The event's component is the one that was pressed, wherever the mouse is now.
+    // The event belongs to the control that was pressed, wherever the mouse is released.
     auto* clicked = event.eventComponent->findParentComponentOfClass<BaseChannel>();
 
     if (clicked != nullptr && event.mods.isAltDown())
@@ -159,7 +159,7 @@ void ChannelShell::resetControl (BaseChannel& clicked, const juce::Component* co
     auto* clickedInput = clicked.getInputControls();
     const auto isGain = clickedInput != nullptr && control == &clickedInput->gainKnob.knobSlider;
 
-    // A line level has a trim in place of a gain, and keeps its reset to itself.
+    // At a line level the knob sets a trim, which is reset on the clicked strip only.
     if (isGain && ! clickedInput->hasPreampGain())
         return clickedInput->resetTrim();
 

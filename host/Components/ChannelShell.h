@@ -28,17 +28,17 @@ public:
     ChannelShell (HostModel&, DialogComponent&);
     ~ChannelShell() override;
 
-    /** Either input can be invalid. The window calls this on each change message of the model, so a strip that would
-        come out the same is kept: somebody may be holding its fader.
+    /** Shows a strip for each valid input. The window calls this on each change message of the model, so a strip that
+        would come out the same is kept: the user may be dragging its fader.
     */
     void buildChannels (const juce::ValueTree& firstInput, const juce::ValueTree& secondInput);
 
     int getNumStrips() const { return static_cast<int> (getStrips().size()); }
 
-    /** A strip without a reading stays as it is. */
+    /** Shows new levels on the strips' meters. A meter without a new reading keeps the last one. */
     void setReadings (const std::optional<MeterReading>& first, const std::optional<MeterReading>& second);
 
-    /** Dims the strips and keeps the mouse from them. */
+    /** Dims the strips and blocks the mouse. */
     void setCovered (bool shouldBeCovered) { overlay.setVisible (shouldBeCovered); }
     bool isCovered() const noexcept { return overlay.isVisible(); }
 

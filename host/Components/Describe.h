@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** Gives a control its short title, which is also its id and a button's tooltip, and its help text. */
+/** Gives a control its title and help text for screen readers. The title is also its id, and a button's tooltip. */
 inline void describe (juce::Component& control, const juce::String& title, const juce::String& helpText = {})
 {
     control.setComponentID (title);

@@ -76,7 +76,7 @@ void DialogComponent::close()
 
 void DialogComponent::answer (bool accepted)
 {
-    // The result function can bring the next question at once, or make the DAW close the window.
+    // The result function may ask the next question at once, or make the DAW close the window.
     const auto answered = std::exchange (shown, {});
     const SafePointer dialog (this);
     setVisible (false);
@@ -123,7 +123,7 @@ void DialogComponent::paint (juce::Graphics& g)
     g.setFont (getRobotoBoldFont());
     g.drawText (shown.title, textArea, juce::Justification::topLeft);
 
-    // The framework would centre a message of several lines into the title.
+    // The framework would centre the message, and one of several lines would then cover the title.
     juce::TextLayout layout;
     layout.createLayout (shown.message, static_cast<float> (textArea.getWidth()));
     const auto centredTop = textArea.toFloat().getCentreY() - layout.getHeight() / 2.0f;

@@ -9,7 +9,7 @@
 namespace Vantor::Mirel
 {
 
-/** The window's question box. It lies over the tabs and blocks nothing else. */
+/** Shows one question or notice over the tabs, and leaves the rest of the window usable. All views share this dialog. */
 class DialogComponent final : public juce::Component
 {
 public:
@@ -21,22 +21,22 @@ public:
         juce::AttributedString message;
         juce::String yesText = "OK", noText; // a button without a text is hidden
         bool offersDontAskAgain = false;
-        bool isAwaited = false; // somebody waits for the answer: other questions don't take its place, but come after it
+        bool isAwaited = false; // the device link waits for the answer, so the views' questions come after this one
         ResultFunction onResult;
     };
 
     DialogComponent();
 
-    /** Makes a message in the usual font. */
+    /** Returns a message in the dialog's usual font. */
     static juce::AttributedString plainText (const juce::String&);
 
-    /** Opens the dialog, in place of an earlier question. */
+    /** Asks this question in place of the current one, or after it if that one is awaited. */
     void ask (Question);
 
-    /** Opens the dialog as a notice with a single "OK". */
+    /** Shows a notice, which has the single button "OK". */
     void tell (const juce::String& title, const juce::String& message);
 
-    /** Ends the question that is shown without an answer. */
+    /** Closes the current question without an answer. */
     void close();
 
     void paint (juce::Graphics&) override;

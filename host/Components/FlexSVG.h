@@ -7,8 +7,8 @@
 namespace Vantor::Mirel
 {
 
-/** Stretches one piece of artwork, an image or an SVG drawing, over its bounds. It is decoded when it is first drawn, and
-    lets clicks through.
+/** Shows an image or an SVG drawing of the artwork, stretched over the component's bounds. It decodes the drawing when it is
+    first painted, and lets clicks through.
 */
 class FlexSVG final : public juce::Component
 {

@@ -33,7 +33,7 @@ Tooltips::~Tooltips() = default;
 
 juce::String Tooltips::getTipFor (juce::Component& control)
 {
-    // The windows of other instances have their own.
+    // The framework asks about the controls of all windows, but each instance has Tooltips of its own.
     return window.isParentOf (&control) ? HoverTooltips::getTipFor (control) : juce::String();
 }
 

@@ -8,7 +8,7 @@
 namespace Vantor::Mirel
 {
 
-/** Shows the tooltips of one window's controls. It is a window of its own: that of a hosted effect would cover a child. */
+/** Shows the tooltips of one VantorMirel window. It is a window too, since a hosted effect's window would cover a child. */
 class Tooltips final : public HoverTooltips
 {
 public:

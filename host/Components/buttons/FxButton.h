@@ -14,7 +14,7 @@ class FxButton final : public juce::Component
 public:
     explicit FxButton (Rack);
 
-    /** The power key has its full colour while the rack's tab is open, else a pale one. It follows that by itself. */
+    /** Gives the power key its full colour while the rack's tab is open, otherwise a pale one. */
     void refresh();
 
     void setAvailable (bool isAvailable) { setEnabled (isAvailable); }

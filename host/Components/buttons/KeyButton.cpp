@@ -25,7 +25,7 @@ void KeyButton::paintButton (juce::Graphics& g, bool isHighlighted, bool isDown)
     const auto face = area.withTrimmedLeft (static_cast<float> (design.leftMargin));
     const auto offColour = isHighlighted ? HostPalette::keyHover : HostPalette::key;
 
-    // A disabled key is opaque too, since one key can lie on another.
+    // A disabled key is paler, but not transparent, since one key can lie on another.
     if (isEnabled())
         drawKey (g, area, getToggleState() || (isDown && design.isLitWhilePressed) ? design.onColour : offColour);
     else

@@ -14,9 +14,9 @@ public:
     struct Design
     {
         juce::String name, text;
-        juce::Path sign; // filled, and centred at its own size
+        juce::Path sign; // drawn filled, centred and unscaled
         juce::Colour onColour = HostPalette::keyOn;
-        int leftMargin = 0; // px that stay plain
+        int leftMargin = 0; // px on the left that text and sign leave free
         bool isLitWhilePressed = false;
     };
 
@@ -24,7 +24,7 @@ public:
 
     void setOnColour (juce::Colour);
 
-    /** Unlike onStateChange, this is also called when the key is switched without a notification. */
+    /** Called when the key looks different. Unlike onStateChange, that includes a switch without a notification. */
     std::function<void()> onLookChange;
 
     void paintButton (juce::Graphics&, bool isHighlighted, bool isDown) override;

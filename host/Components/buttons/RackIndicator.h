@@ -6,15 +6,15 @@
 namespace Vantor::Mirel
 {
 
-/** The keys of one rack of an input. The power key shows whether the rack is on, and switches it; an owner that switches
-    both racks of a pair gives it another action.
+/** The FxButton of one rack of an input. Its power key shows and switches the rack's bypass, until the ChannelShell gives it
+    another action, which switches the racks of both inputs of a pair.
 */
 class RackIndicator : public juce::Component
 {
 public:
     RackIndicator (const juce::ValueTree& input, Rack);
 
-    /** Does nothing while the input is not available. */
+    /** Switches the rack on or off, unless the input is unavailable. */
     void setBypassedFromToggle (bool isOn);
 
     void setAvailable (bool isAvailable) { fxButton.setAvailable (isAvailable); }

@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** A small box with a dot, which has the tick colour when on, and a text beside it. */
+/** A switch with a text beside it: a small box with a dot, which has the tick colour when on. */
 class ToggleText final : public juce::ToggleButton
 {
 public:

@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** A button that is only its image, fitted into what its insets leave. */
+/** A button that consists of an image alone, with a margin around it. */
 class VantorDrawableButton final : public juce::DrawableButton
 {
 public:

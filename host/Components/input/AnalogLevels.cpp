@@ -24,7 +24,7 @@ struct Plugs
     bool any() const noexcept { return xlr || jack || frontJack; }
 
     const bool xlr, jack, frontJack;
-    const bool hasFrontSocket; // then an instrument and a microphone can be plugged in together
+    const bool hasFrontSocket; // the input takes an instrument and a microphone at the same time
 };
 
 }
@@ -38,7 +38,7 @@ juce::PopupMenu makeMenu (const std::vector<int>& levels)
     {
         if (const auto isPreamp = isPreampInputKind (level); isPreamp != wasPreamp)
         {
-            menu.addSeparator(); // which the framework leaves out at the top
+            menu.addSeparator(); // the framework leaves it out at the top
             menu.addSectionHeader (isPreamp ? "Mic/Inst" : "Line Level");
             wasPreamp = isPreamp;
         }

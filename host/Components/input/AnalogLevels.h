@@ -8,16 +8,16 @@
 namespace Vantor::Mirel::AnalogLevels
 {
 
-/** Each level is an item with its code as id. A heading stands wherever preamp levels and line levels change over. */
+/** Makes the menu of levels, with their codes as item ids. Headings separate preamp levels from line levels. */
 juce::PopupMenu makeMenu (const std::vector<int>& levels);
 
 /** Whether the menu draws the item at this position as one that suits the input's plugs. */
 bool looksAvailable (const juce::ValueTree& input, int position);
 
-/** What the user is told when a level doesn't suit the input's plugs. Empty when it can be chosen. */
+/** Returns a message for the user if a level doesn't suit the input's plugs, or an empty string if it can be chosen. */
 juce::String findPlugProblem (const juce::ValueTree& input, int level);
 
-/** The input's property that holds the trim of a line level. Null for any other level. */
+/** Returns the name of the input's property for the trim of a line level, or a null identifier for any other level. */
 juce::Identifier getTrimProperty (int level);
 
 }

@@ -13,7 +13,7 @@ juce::String GainBoxInputFilter::filterNewText (juce::TextEditor& editor, const 
     if (editor.getHighlightedRegion().getLength() == editor.getTotalNumChars())
         return input;
 
-    // The input is judged as if it stood at the end, wherever the caret is.
+    // New characters are checked as if they were typed at the end, wherever the caret is.
     return (editor.getText() + input).getDoubleValue() < limit ? input : juce::String();
 }
 

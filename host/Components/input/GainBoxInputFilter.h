@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** Lets through the keystrokes that make a preamp's gain: no sign, and less than 128. */
+/** Lets the user type only what can be a preamp's gain: a number below 128 without a sign. */
 class GainBoxInputFilter final : public juce::TextEditor::InputFilter
 {
 public:

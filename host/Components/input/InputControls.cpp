@@ -22,7 +22,7 @@ namespace
 
 constexpr auto maxTrimDb = 2.0;
 
-/** An input's entry in one of the description's lists. An input beyond the list has nothing. */
+/** Returns an input's entry in one of the description's lists, or an empty one for an input beyond the list. */
 template <typename Entry>
 Entry findEntry (const std::vector<Entry>& list, const juce::ValueTree& input)
 {
@@ -117,7 +117,7 @@ void InputControls::update()
     const auto level = activePreamp.getKind(), modelId = activePreamp.getModelId();
     activePreamp.attach (inputTree);
 
-    // The position that the mouse holds was meant for the previous gain.
+    // A drag that is under way was meant for the gain of the previous level or preamp.
     if (activePreamp.getKind() != level || activePreamp.getModelId() != modelId)
         gainKnob.knobSlider.dropDrag();
 
@@ -137,14 +137,14 @@ void InputControls::updateVisibility()
 
     analogLevelMenu.setVisible (analogLevelMenu.getNumItems() > 1);
     referenceLevelMenu.setVisible (referenceLevelMenu.getNumItems() > 1 && hasReference);
-    padButton.setVisible (hasPreampGain() && hasPad && ! hasPreampModels); // the two keys have one place
+    padButton.setVisible (hasPreampGain() && hasPad && ! hasPreampModels); // it has the same place as the preamp's button
     gainKnob.setVisible (hasKnob);
     gainBox.setVisible (hasKnob);
 
     if (const auto showsPreamp = hasPreampGain() && hasPreampModels; showsPreamp != preampButton.isVisible())
     {
         preampButton.setVisible (showsPreamp);
-        repaint(); // its caption
+        repaint(); // the button's caption
     }
 
     for (int position = 0; position < analogLevelMenu.getNumItems(); ++position)
@@ -157,7 +157,7 @@ void InputControls::updatePreampModel()
     gainKnob.setModel (activePreamp.getModelId());
 }
 
-/** The interface that has a pad stores it as its preamp's "impedance". */
+/** Follows the pad, which the interface that has one stores as its preamp's "impedance". */
 void InputControls::updatePadState()
 {
     const auto isInstrument = activePreamp.getKind() == InputKind::instrument;
@@ -222,7 +222,7 @@ void InputControls::gainTextEntered (double number)
     if (! hasPreampGain())
         return writeTrim (number);
 
-    // The control application owns the range of a gain that is typed.
+    // A typed gain is not limited here, since the control application knows its range.
     const auto gain = RoundFaderValueSideEffects::roundValue (activePreamp, static_cast<float> (number));
 
     if (auto preamp = activePreamp.getModel(); preamp.isValid())
@@ -276,7 +276,7 @@ void InputControls::resized()
     const auto centred = [this] (int y, int width, int height) { return juce::Rectangle<int> ((getWidth() - width) / 2, y, width, height); };
     const auto switchesTop = switches.getNumRows() > 2 ? 185 : 213;
 
-    // The reference level is offered at line levels only, where the preamp leaves its place.
+    // The reference level is shown only at line levels, in the place that the preamp's button has at the others.
     analogLevelMenu.setBounds (centred (10, 60, 18));
     referenceLevelMenu.setBounds (centred (36, 60, 18));
     preampButton.setBounds (centred (47, 60, 18));
@@ -285,7 +285,7 @@ void InputControls::resized()
     gainBox.setBounds (centred (144, 32, 16));
     switches.setBounds (centred (switchesTop, 52, switches.getNumRows() * InputSwitches::rowPitch));
 
-    // A third row of switches pushes the keys into the place of their caption.
+    // With a third row of switches, the print rack's keys take the place of their caption.
     if (printKeys != nullptr)
         printKeys->setBounds (centred (switches.getNumRows() > 2 ? 163 : 183, 52, 18));
 }

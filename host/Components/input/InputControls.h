@@ -14,17 +14,17 @@ namespace Vantor::Mirel
 {
 
 /** The section of a strip that sets an analog input: its level, preamp and pad, its gain or line trim, its switches and its
-    print rack. What arrives from the interface is only shown; what a person turns or types is stored in whole steps.
+    print rack. A gain that the user turns or types is rounded to the preamp's steps, but a received one stays as it is.
 */
 class InputControls final : public juce::Component
 {
 public:
     InputControls (const juce::ValueTree& input, const DeviceDescription&);
 
-    /** Whether knob and box hold a preamp's gain. At a line level they hold that level's trim. */
+    /** Whether the knob and the number box set a preamp's gain. At a line level they set that level's trim. */
     bool hasPreampGain() const;
 
-    /** As if the knob were turned to this position from 0 to 1. */
+    /** Sets the gain or the trim as if the user turned the knob to this position, from 0 to 1. */
     void setPositionFromUser (double position);
 
     double getDefaultGainPosition() const;
@@ -33,12 +33,12 @@ public:
     void paint (juce::Graphics&) override;
     void resized() override;
 
-    /** Tells the user why a level can't be chosen. */
+    /** Called when the user chooses a level that the input's plugs don't allow. */
     std::function<void (const juce::String& title, const juce::String& message)> onRefusal;
 
-    // Their owner gives them their actions.
+    // The ChannelShell gives the preamp's button and the keys their actions, and resets the knob on an Alt-click.
     juce::TextButton preampButton;
-    std::unique_ptr<RackIndicator> printKeys; // null where the interface has no print racks
+    std::unique_ptr<RackIndicator> printKeys; // null if the interface has no print racks
     PreampModelKnob gainKnob;
 
 private:
@@ -51,7 +51,7 @@ private:
     void updatePadState();
     void updateGain();
 
-    /** The preamp's gain at a position of the knob, in whole steps. */
+    /** Returns the preamp's gain for a position of the knob, rounded to the preamp's steps. */
     float getGainAt (double position) const;
 
     void analogLevelChosen();

@@ -15,7 +15,7 @@ namespace Vantor::Mirel
 namespace
 {
 
-/** The preamp whose high-pass works at line levels too. */
+/** The id of the preamp model whose high-pass also works at line levels. */
 constexpr int modelWithLineHighPass = 9;
 
 juce::Path stroked (const juce::Path& line)

@@ -8,7 +8,7 @@
 namespace Vantor::Mirel
 {
 
-/** The six small keys of an analog input, in rows of two. Each is shown where the input and its level have a use for it. */
+/** The six small keys of an analog input, in rows of two. Each is visible only if the input has it and its level uses it. */
 class InputSwitches final : public juce::Component
 {
 public:
@@ -16,7 +16,7 @@ public:
 
     explicit InputSwitches (const DeviceDescription&);
 
-    /** Only one interface has the third row, with impedance and high-pass. */
+    /** Returns 3 for the one interface with keys for impedance and high-pass, otherwise 2. */
     int getNumRows() const noexcept { return numRows; }
 
     void update (const PreampModels::Active&);

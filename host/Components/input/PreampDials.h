@@ -11,10 +11,10 @@ inline constexpr Dial vt57 { .strip = "vt57", .numFrames = 101, .frameSize = 224
 inline constexpr Dial vt57Small { .strip = "vt57-small", .numFrames = 301, .frameSize = 112, .endAngle = 135.0f };
 inline constexpr Dial vt57Pad { .strip = "vt57-pad", .numFrames = 2, .frameSize = 224, .endAngle = 30.0f };
 
-/** The frame for a position from 0 to 1. The number is cut, not rounded. */
+/** Returns the index of a knob's frame for a position from 0 to 1, rounded down. */
 inline int chooseFrame (int numFrames, double position) noexcept
 {
-    // Positions come through single precision, and one that is meant for a mark must not fall short of its frame.
+    // Positions are rounded to single precision, which must not turn a mark's position into the frame before it.
     constexpr auto tolerance = 1.0e-4;
     return static_cast<int> (position * (numFrames - 1) + tolerance);
 }

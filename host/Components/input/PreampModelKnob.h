@@ -11,7 +11,7 @@
 namespace Vantor::Mirel
 {
 
-/** The gain knob of a strip, 60 × 60 px. It wears the knob of a vintage preamp, and a plain face for any other. */
+/** The gain knob of a strip, 60 × 60 px. It looks like the knob of the chosen vintage preamp, and is plain for any other. */
 class PreampModelKnob final : public juce::Component
 {
 public:
@@ -19,10 +19,10 @@ public:
 
     void setModel (int preampModelId);
 
-    /** From 0 to 1, without notification. */
+    /** Shows a position from 0 to 1, without notification. */
     void setValue (double position) { knobSlider.setValue (position, juce::dontSendNotification); }
 
-    /** The frame that is shown; 0 for the plain face. */
+    /** Returns the index of the frame that is shown, or 0 for the plain knob. */
     int getFrame() const;
 
     void paint (juce::Graphics&) override;

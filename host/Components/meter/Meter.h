@@ -9,8 +9,8 @@
 namespace Vantor::Mirel
 {
 
-/** A vertical level meter with one or two bars, peak marks and a scale. It shows its last readings: whoever makes them
-    does the ballistics. A reading can hold any numbers.
+/** A vertical level meter with one or two bars, peak marks and a scale. It shows readings as they are: they already include
+    the level's slow fall and the held peak. Infinite levels and NaN are safe.
 */
 class Meter final : public juce::Component
 {
@@ -35,7 +35,7 @@ private:
 
     void show (Bar&, const MeterReading&);
 
-    /** Empty when there is no mark. */
+    /** Returns the place of the bar's peak mark, or an empty area if it has none. */
     juce::Rectangle<int> getPeakMark (const Bar&) const;
 
     bool stereo;

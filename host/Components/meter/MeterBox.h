@@ -13,7 +13,7 @@ public:
 
     MeterBox();
 
-    /** The position is from 0 to 1. */
+    /** Lights the bar up to a position from 0 to 1. */
     void setLevel (float position, bool isClipping);
 
     void paint (juce::Graphics&) override;

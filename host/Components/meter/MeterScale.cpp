@@ -13,7 +13,7 @@ namespace
 
 constexpr int lastStep = 55;
 
-/** The scale has 56 steps. The upper 24 are half as long again as the others. */
+/** Returns the position of one of the 56 steps of the scale. The upper 24 are half as long again as the others. */
 double positionOfStep (int step) noexcept
 {
     return std::max (0, step <= 24 ? 267 - 6 * step : 123 - 4 * (step - 24)) / 267.0;
@@ -29,7 +29,7 @@ float meterScaleFromDecibels (double decibels) noexcept
     if (decibels > -1.0)
         return 1.0f;
 
-    // Below a whole decibel the bar keeps the slope of the step above it.
+    // Between two whole decibels the bar continues the slope of the step above.
     const auto step = static_cast<int> (-decibels);
     const auto slope = positionOfStep (step - 1) - positionOfStep (step);
     return static_cast<float> (std::max (0.0, positionOfStep (step) + slope * (decibels + step)));
@@ -43,7 +43,7 @@ std::vector<MeterMark> getMeterMarks (int length)
 
     for (int step = 0; step <= lastStep; ++step)
     {
-        const auto db = step <= 50 ? step : 50 + 2 * (step - 50); // the bar takes these last steps as single decibels
+        const auto db = step <= 50 ? step : 50 + 2 * (step - 50); // the last steps are 2 dB each here, but 1 dB for the bar
         const auto hasNumber = std::find (numbers.begin(), numbers.end(), db) != numbers.end();
         const auto position = std::round (positionOfStep (step) * 1000.0) / 1000.0;
 

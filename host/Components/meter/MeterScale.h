@@ -5,8 +5,8 @@
 namespace Vantor::Mirel
 {
 
-/** Where a level stands on the meters, from 0 at the bottom to 1 at the top. The top stands for everything above -1 dB; what
-    is not finite reads as empty.
+/** Returns the position of a level on the meters, from 0 at the bottom to 1 at the top. Levels above -1 dB are at the top,
+    infinite ones and NaN at the bottom.
 */
 float meterScaleFromDecibels (double decibels) noexcept;
 
@@ -17,7 +17,7 @@ struct MeterMark
     bool hasNumber;
 };
 
-/** The marks of a scale that is so many px long, from the top. A longer one has more of them. */
+/** Returns the marks of a scale, from the top down. The length is in px; longer scales have more marks. */
 std::vector<MeterMark> getMeterMarks (int length);
 
 }

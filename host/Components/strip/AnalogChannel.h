@@ -6,7 +6,7 @@
 namespace Vantor::Mirel
 {
 
-/** The strip of an analog input. It is always mono, and has the controls of the input itself. */
+/** The strip of an analog input. It is always mono, and includes the InputControls. */
 class AnalogChannel final : public BaseChannel
 {
 public:

@@ -81,7 +81,7 @@ void BaseChannel::bindTabTree (const juce::ValueTree& application)
     showVisibleTab();
 }
 
-/** In the control application each input has an instance, and the first one of a stereo pair serves both. */
+/** In the control application each input has an instance, but a stereo pair uses only that of its first input. */
 void BaseChannel::followTabsOfPair()
 {
     auto application = tabWatch.getNode();
@@ -150,7 +150,7 @@ void BaseChannel::layOut (juce::Component* section, int sectionHeight, int maxMe
     if (fxMonitor != nullptr)
         fxMonitor->setBounds (monitorArea);
 
-    // Without the mixer section there is room for mute and solo only.
+    // A strip without its mixer section has room only for mute and solo.
     pan.setBounds (lower.removeFromTop (showsMixer() ? 20 : 0));
     volume.setBounds (lower.removeFromTop (showsMixer() ? 182 : 0));
     channelControls.setBounds (showsMixer() ? lower : lower.withTop (lower.getY() - 10));

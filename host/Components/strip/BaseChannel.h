@@ -13,13 +13,13 @@ namespace Vantor::Mirel
 
 class InputControls;
 
-/** What the strips of all inputs have: name, meter, the keys of the monitor rack, and the controls of the input's channel
-    in the selected mixer. A strip keeps its input for life. Its keys get their actions from the ChannelShell.
+/** The base of all channel strips: name, meter, the keys of the monitor rack, and the controls of the input's channel in the
+    selected mixer. A strip shows the same input all its life. The ChannelShell owns it and gives its keys their actions.
 */
 class BaseChannel : public juce::Component
 {
 public:
-    /** The input's channel in the selected mixer; invalid when there is none. */
+    /** Returns the input's channel in the selected mixer, or an invalid tree. */
     static juce::ValueTree findMixerChannel (const juce::ValueTree& input, const juce::ValueTree& instanceTree);
 
     const juce::ValueTree& getInput() const noexcept { return inputTree; }
@@ -27,10 +27,10 @@ public:
     void setMixerChannel (const juce::ValueTree&);
     bool isStereo() const { return static_cast<bool> (stereoState.getValue()); }
 
-    /** The keys that open tabs are lit by what this application's node says. */
+    /** Follows the visible tab in this instance's node, and lights the key that opens it. */
     void bindTabTree (const juce::ValueTree&);
 
-    // Null where the input has none.
+    // These return null if the input has no such controls.
     virtual InputControls* getInputControls() { return nullptr; }
     RackIndicator* getRackKeys (Rack rack) { return rack == Rack::monitor ? fxMonitor.get() : getPrintKeys(); }
 
@@ -45,7 +45,7 @@ protected:
 
     virtual RackIndicator* getPrintKeys() = 0;
 
-    /** Places everything. The meter takes the room that the input's own section, if there is one, leaves. */
+    /** Places all controls. `section` holds those of the input itself, or is null. The meter gets the height that is left. */
     void layOut (juce::Component* section, int sectionHeight, int maxMeterHeight);
 
 private:

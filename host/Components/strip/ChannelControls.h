@@ -6,7 +6,7 @@
 namespace Vantor::Mirel
 {
 
-/** Mute and solo of a mixer channel. A Ctrl-click on solo makes the channel safe from the solos of others. */
+/** Mute and solo of a mixer channel. A Ctrl-click on solo keeps the channel audible while others are soloed. */
 class ChannelControls final : public juce::Component
 {
 public:

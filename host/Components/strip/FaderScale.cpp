@@ -55,7 +55,7 @@ constexpr Point faderScale[] = {
     { .volumeDb = -60, .position = 0.0 },
 };
 
-/** Straight lines between the points; the first and the last hold beyond the ends. */
+/** Interpolates linearly between the scale's points. Beyond its ends the first or the last point applies. */
 double interpolate (double x, double Point::*from, double Point::*to) noexcept
 {
     const auto* below = std::find_if (std::begin (faderScale), std::end (faderScale),

@@ -8,11 +8,11 @@ namespace Vantor::Mirel
 
 inline constexpr double minVolumeDb = -60.0, maxVolumeDb = 6.0;
 
-/** What lies outside the scale stands at its nearest end, and what is no number at the bottom. */
+/** Volumes outside the scale are at its nearest end, and NaN is at the bottom. */
 double faderPositionFromVolume (double volumeDb) noexcept;
 double volumeFromFaderPosition (double position) noexcept;
 
-/** With one decimal place. The bottom of the scale reads as minus infinity. */
+/** Formats a volume with one decimal place, and the bottom of the scale as minus infinity. */
 juce::String formatVolumeText (double volumeDb);
 
 }

@@ -10,7 +10,7 @@ namespace Vantor::Mirel
 NumberBox::NumberBox (const juce::String& name) : Label (name)
 {
     setEditable (true, false, false);
-    setWantsKeyboardFocus (false); // or any click in the window would give it the DAW's keys
+    setWantsKeyboardFocus (false); // otherwise any click in the window would take the keyboard from the DAW
 }
 
 void NumberBox::show (const juce::String& text)

@@ -9,18 +9,19 @@
 namespace Vantor::Mirel
 {
 
-/** Shows a level, and takes another after a click. After each entry it shows what its owner has told it last. */
+/** A number that the user can click and edit. After each edit it shows the last text that its owner gave it. */
 class NumberBox final : public juce::Label
 {
 public:
     explicit NumberBox (const juce::String& name = {});
 
-    /** Somebody who is typing is disturbed only when the text is another. */
+    /** Shows this text. That ends an edit which is under way, but only if the text differs from the last one. */
     void show (const juce::String& text);
 
+    /** Makes the filter for the user's keystrokes, at the start of each edit. */
     std::function<std::unique_ptr<juce::TextEditor::InputFilter>()> makeFilter;
 
-    /** Not called for an entry that is no number. */
+    /** Called with the number that the user typed. An entry that is no number is dropped. */
     std::function<void (double)> onEntry;
 
 private:

@@ -7,13 +7,13 @@
 namespace Vantor::Mirel
 {
 
-/** What can be typed into the boxes of levels that may be negative. */
+/** The characters that the user can type for a level that may be negative. */
 inline constexpr auto signedNumberCharacters = "-.0123456789";
 
-/** The number that somebody has typed. Nothing unless the whole text is one, for a guess could be very loud. */
+/** Returns the number that the user typed. Unless the whole text is a number there is none: a guess could be very loud. */
 std::optional<double> readTypedNumber (const juce::String&);
 
-/** With exactly one decimal place, and no sign before a zero. */
+/** Formats a number with exactly one decimal place, and never as "-0.0". */
 juce::String formatTenths (double);
 
 }

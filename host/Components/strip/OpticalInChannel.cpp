@@ -31,7 +31,7 @@ OpticalInChannel::OpticalInChannel (const juce::ValueTree& input, const juce::Va
 
     addAndMakeVisible (opticalInputFx.get());
 
-    // An input with one rack keeps the state that it was found in.
+    // An input with only one rack keeps the availability that it had when this strip was made.
     if (hasRack (input, Id::printFx) && hasRack (input, Id::monitorFx))
         availability.attachTo (input);
     else

@@ -6,7 +6,7 @@
 namespace Vantor::Mirel
 {
 
-/** The strip of an optical input. Its rack keys are disabled while the optical format leaves the input out. */
+/** The strip of an optical input. Its rack keys are disabled while the interface's optical format lacks the input. */
 class OpticalInChannel final : public BaseChannel
 {
 public:

@@ -8,7 +8,7 @@
 namespace Vantor::Mirel
 {
 
-/** The place of a mixer channel between left (0) and right (1). */
+/** The pan slider of a mixer channel, from left (0) to right (1). */
 class Pan final : public juce::Component
 {
 public:
@@ -16,7 +16,7 @@ public:
 
     void setChannelTree (const juce::ValueTree&, int mixerIndex);
 
-    /** To the centre; the two channels of a stereo pair of inputs go to their sides. */
+    /** Moves the pan to the centre, or to its own side for an input of a stereo pair. */
     void resetToDefault();
 
     void resized() override;

@@ -5,15 +5,15 @@
 namespace Vantor::Mirel
 {
 
-/** A slider from 0 to 1 that stays where it is during an Alt-click, at whose end the ChannelShell resets it. A fader would
-    otherwise jump to the mouse first, which is heard.
+/** A slider from 0 to 1 that ignores Alt-clicks, with which the ChannelShell resets it. Otherwise it would first jump to the
+    mouse, which could be heard.
 */
 class StripSlider final : public juce::Slider
 {
 public:
     explicit StripSlider (SliderStyle style) : Slider (style, NoTextBox) { setRange (0.0, 1.0); }
 
-    /** Ignores the rest of a drag. Call this when the slider comes to stand for another value. */
+    /** Ignores the rest of the current drag. Call this when the slider begins to control another value. */
     void dropDrag() { followsMouse = false; }
 
     void mouseDown (const juce::MouseEvent& event) override

@@ -17,7 +17,7 @@ public:
 
     void setChannelTree (const juce::ValueTree&, int mixerIndex);
 
-    /** Holds the level within the fader's scale. */
+    /** Stores a volume, limited to the fader's scale. */
     void setValueFromUser (double volumeDb);
 
     void paint (juce::Graphics&) override;

@@ -24,7 +24,7 @@ juce::String VolumeBoxInputFilter::filterNewText (juce::TextEditor& editor, cons
     if (input.containsChar ('-'))
         return {};
 
-    // The input is judged as if it stood at the end, wherever the caret is.
+    // New characters are checked as if they were typed at the end, wherever the caret is.
     const auto result = current + input;
     const auto fits = current.containsChar ('-') ? result.getDoubleValue() > minVolumeDb - 1.0
                                                  : result.getDoubleValue() <= maxVolumeDb;

@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** Lets through the keystrokes that make a level of the fader's scale, with at most one decimal place. */
+/** Lets the user type only a level on the fader's scale, with at most one decimal place. */
 class VolumeBoxInputFilter final : public juce::TextEditor::InputFilter
 {
 public:
