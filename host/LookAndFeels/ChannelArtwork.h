@@ -5,13 +5,13 @@ namespace Vantor
 
 class Artwork;
 
-/** Fader caps, pan head, and what lies around the gain knob. */
+/** Returns the images of the channel strips' fader, pan slider and gain knob. */
 const Artwork& channelArtwork();
 
-/** The frames of the vintage preamps' knobs. */
+/** Returns the frames of the vintage preamps' knobs. */
 const Artwork& preampKnobsArtwork();
 
-/** The preamps' faceplates, meters and push buttons. */
+/** Returns the preamps' faceplates, meters and push buttons. */
 const Artwork& preampArtwork();
 
 }

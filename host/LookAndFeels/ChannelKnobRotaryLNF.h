@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** The arc around a strip's gain knob, from the start of its sweep to its value. */
+/** Draws the position of a channel strip's gain knob as an arc around it. */
 class ChannelKnobRotaryLNF final : public juce::LookAndFeel_V4
 {
 public:

@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** The buttons and the tick box of a DialogComponent. */
+/** Draws the buttons and the tick box of a DialogComponent. */
 class DialogLNF final : public juce::LookAndFeel_V4
 {
 public:

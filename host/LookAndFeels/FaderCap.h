@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** The cap of a fader. Its image includes a shadow to the right and below. */
+/** Draws the cap of a fader. Its size includes the shadow to the right and below. */
 class FaderCap
 {
 public:
@@ -14,7 +14,7 @@ public:
     int getWidth() const noexcept { return isStereo ? 21 : 22; }
     int getHeight() const noexcept { return isStereo ? 34 : 35; }
 
-    /** As large as the area allows, in its middle. */
+    /** Draws the cap in the middle of the area, as large as fits. */
     void draw (juce::Graphics&, juce::Rectangle<int> area);
 
 private:

@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** Text buttons that are an outline without a fill. */
+/** Draws text buttons as an outline without a fill. */
 class FlatButtonLNF final : public juce::LookAndFeel_V4
 {
 public:

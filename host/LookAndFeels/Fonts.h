@@ -2,11 +2,11 @@
 
 #include <juce_graphics/juce_graphics.h>
 
-/** All texts of the window are set in Roboto. A size is a tenth less than the font's height. Message thread. */
+/** The fonts of VantorMirel's window, all of them Roboto. The font's height is 1.1 times its `size`. Message thread. */
 namespace Vantor::Mirel
 {
 
-/** Its height is a whole number. */
+/** Returns a font whose height is rounded to a whole number. */
 juce::Font getRobotoRegularFont (int size);
 juce::Font getRobotoMediumItalicFont (int size);
 

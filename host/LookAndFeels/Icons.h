@@ -7,7 +7,7 @@
 namespace Vantor::Mirel
 {
 
-/** The window's small signs. They are outlines, so they are sharp at every scale and take any colour. */
+/** The small icons of VantorMirel's window. They are vector shapes, so they are sharp at every scale and take any colour. */
 enum class Icon
 {
     leftTriangle, // 9 × 12 px
@@ -20,19 +20,19 @@ enum class Icon
     brokenLink // 20 × 18
 };
 
-/** To be filled. Its bounds begin at the origin. */
+/** Returns the shape of an icon, which is to be filled. Its top left corner is the origin. */
 juce::Path getIconPath (Icon);
 
-/** Stretches the icon over the area, in the present colour. */
+/** Draws an icon in the context's current colour, stretched over the area. */
 void drawIcon (juce::Graphics&, Icon, juce::Rectangle<float> area);
 
-/** For buttons that take drawables. */
+/** Returns an icon for a drawable button. */
 std::unique_ptr<juce::Drawable> createIcon (Icon, juce::Colour);
 
-/** A white exclamation mark in an orange ring, opaque. The area is a square. */
+/** Draws a white exclamation mark in an orange ring. The area must be a square. */
 void drawWarningSign (juce::Graphics&, juce::Rectangle<float> area);
 
-/** The face of a key: flat, with a lighter upper and a darker lower edge. */
+/** Draws the face of a key: flat, with a lighter upper and a darker lower edge. */
 void drawKey (juce::Graphics&, juce::Rectangle<float> area, juce::Colour);
 
 }

@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** The small sign for what is plugged into an input. */
+/** The small icon for an input's socket, or for what is plugged into it. */
 struct InputBadge
 {
     static InputBadge microphone();
@@ -13,7 +13,7 @@ struct InputBadge
     static InputBadge xlrSocket();
     static InputBadge opticalSocket();
 
-    /** Stretches the shape over the area. */
+    /** Draws the icon, stretched over the area. */
     void draw (juce::Graphics&, juce::Rectangle<float> area) const;
 
     juce::Path shape;

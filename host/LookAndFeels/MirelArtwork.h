@@ -5,7 +5,7 @@ namespace Vantor
 
 class Artwork;
 
-/** The thumbnails of effects and preamps, and the footer's mark. */
+/** Returns the thumbnails of effects and preamps, and the maker's mark in the footer. */
 const Artwork& mirelArtwork();
 
 }

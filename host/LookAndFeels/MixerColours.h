@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** The colour that marks the controls of a mixer, counted from 0. Any other number takes the nearest mixer's. */
+/** Returns the colour that marks a mixer's controls. Indices begin at 0; an invalid one gets the nearest mixer's colour. */
 inline juce::Colour getMixerColour (int mixerIndex) noexcept
 {
     return mixerIndex <= 0 ? HostPalette::level : juce::Colour (0xffebc834);

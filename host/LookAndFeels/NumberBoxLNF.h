@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** White figures in a black well, for the boxes of fader and gain. They stay in their place while somebody types. */
+/** Draws a NumberBox: white figures on black, which stay in their place while the user edits them. */
 class NumberBoxLNF final : public juce::LookAndFeel_V4
 {
 public:

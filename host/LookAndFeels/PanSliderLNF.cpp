@@ -16,7 +16,7 @@ void drawScale (juce::Graphics& g, int width)
     constexpr auto ticksPerSide = 8, barTop = 7;
     const auto half = width / 2;
 
-    // The two sides mirror each other, and their innermost ticks together are the wide one in the centre.
+    // The two sides mirror each other, and their innermost ticks together form the wide tick in the centre.
     g.setColour (HostPalette::outline);
 
     for (int i = 0; i <= ticksPerSide; ++i)

@@ -7,7 +7,7 @@
 namespace Vantor::Mirel
 {
 
-/** A channel's pan: its scale, a line from the centre in the slider's track colour, and the head. */
+/** Draws a channel's pan slider: the scale, a line from the centre in the slider's track colour, and the cap. */
 class PanSliderLNF final : public juce::LookAndFeel_V4
 {
 public:

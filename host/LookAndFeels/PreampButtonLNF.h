@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** The wide keys of an input's preamp and pad: orange while on or pressed. */
+/** Draws the wide keys of an input's preamp and pad, orange while they are on or pressed. */
 class PreampButtonLNF final : public juce::LookAndFeel_V4
 {
 public:

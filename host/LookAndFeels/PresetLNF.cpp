@@ -27,7 +27,7 @@ void PresetLNF::drawComboBox (juce::Graphics& g, int width, int height, bool, in
 void PresetLNF::positionComboBoxText (juce::ComboBox& box, juce::Label& label)
 {
     label.setBounds (box.getLocalBounds());
-    label.setMinimumHorizontalScale (1.0f); // a long name is cut short, since squeezed type this small can't be read
+    label.setMinimumHorizontalScale (1.0f); // a long name is cut short, since squeezed text this small is illegible
 }
 
 juce::Font PresetLNF::getLabelFont (juce::Label&)

@@ -7,7 +7,7 @@
 namespace Vantor::Mirel
 {
 
-/** The look of the preset box and its list. The name of a changed preset is set in italics. */
+/** Draws the preset box of a rack and its list. The name of a modified preset is in italics. */
 class PresetLNF final : public Dropdownlnf
 {
 public:

@@ -7,23 +7,23 @@
 namespace Vantor::Mirel
 {
 
-/** The look of the window's drop-down lists: a key or a flat box when closed, a black panel when open. Whoever changes a
-    setting repaints the box.
+/** Draws a ChannelPopupMenu: a key or a flat box when closed, a black panel when open. The box must be repainted after a
+    change of the fields.
 */
 class RoutingPopupLNF : public juce::LookAndFeel_V4
 {
 public:
-    /** The open list joins the box at the side whose corners are not round. */
+    /** While the list is open, the box has round corners only at the top or at the bottom. The list joins the other side. */
     RoutingPopupLNF (juce::ComboBox& owner, bool roundTopWhenOpen);
 
-    /** The texts that are set in italics. */
+    /** The texts that are drawn in italics. */
     juce::String emphasisedText;
     juce::StringArray emphasisedItems;
 
-    /** Decides by an item's text whether it looks enabled. A grey item can still be chosen. */
+    /** Whether the item with a text looks enabled. A grey item can still be chosen. */
     std::unordered_map<juce::String, bool> enabledItems;
 
-    /** The closed box shows the prefix of the selected item's id, where there is one, in front of the text. Not owned. */
+    /** By item id: what the closed box shows in front of the selected item's text. Null if there is nothing; not owned. */
     const std::unordered_map<int, juce::String>* prefixes = nullptr;
 
     float fontSize = 11.5f;
@@ -45,7 +45,7 @@ public:
     juce::Font getComboBoxFont (juce::ComboBox&) override;
     void drawComboBoxTextWhenNothingSelected (juce::Graphics&, juce::ComboBox&, juce::Label&) override;
 
-    /** The box draws its text itself: its label stays empty. */
+    /** Draws nothing, since drawComboBox draws the text too. */
     void drawLabel (juce::Graphics&, juce::Label&) override {}
 
 private:

@@ -5,7 +5,7 @@
 namespace Vantor::Mirel
 {
 
-/** Text buttons as tabs: grey, or when on in their own colours (buttonOnColourId, textColourOnId). */
+/** Draws text buttons as tabs: grey, or when on in their own colours (buttonOnColourId, textColourOnId). */
 class TabsLNF final : public juce::LookAndFeel_V4
 {
 public:

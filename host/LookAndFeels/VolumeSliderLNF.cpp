@@ -22,7 +22,7 @@ void VolumeSliderLNF::drawLinearSlider (juce::Graphics& g, int x, int y, int wid
     g.setColour (slider.findColour (juce::Slider::trackColourId));
     g.fillRoundedRectangle (track.withTop (sliderPos - 1.0f), 1.0f);
 
-    // The cap stands on whole px like the marks of the scale. Its image has the white groove at (10, 15).
+    // The cap moves in whole px, like the marks of the scale. The white groove is at (10, 15) in its image.
     cap.draw (g, { middle - 10, static_cast<int> (sliderPos) - 15, cap.getWidth(), cap.getHeight() });
 }
 

@@ -7,7 +7,7 @@
 namespace Vantor::Mirel
 {
 
-/** A channel's fader: a thin track, lit up to the cap in the slider's track colour. */
+/** Draws a channel's fader: a thin track, lit up to the cap in the slider's track colour. */
 class VolumeSliderLNF final : public juce::LookAndFeel_V4
 {
 public:

@@ -11,8 +11,8 @@
 namespace Vantor::Mirel
 {
 
-/** Everything that the views know about their VantorMirel instance. A real window uses ProcessorModel; tests and the
-    gallery use a fixture.
+/** Everything that the views know about their VantorMirel instance. The plug-in's window owns a ProcessorModel; tests and
+    the gallery use a fixture.
 
     A change message means that the device, the link, its state or the loaded effects may have changed: views then read
     their data again and update only what differs. Message thread.
@@ -37,12 +37,12 @@ public:
     int getVisibleTab() const;
 
     //==============================================================================
-    /** The followed interface, or a copy of it after it was unplugged. Invalid when there is neither. */
+    /** Returns the interface that the instance follows, or its last state after it was unplugged, or an invalid tree. */
     virtual juce::ValueTree getDeviceTree() const = 0;
     virtual bool isRealSupportedDevice() const = 0;
     virtual const DeviceDescription& getDeviceDescription() const = 0;
 
-    /** The interface's input with this index; invalid when there is none. */
+    /** Returns the interface's input with this index, or an invalid tree. */
     juce::ValueTree getInput (int index) const;
 
     //==============================================================================
@@ -62,15 +62,15 @@ public:
     //==============================================================================
     EffectsChannel getEffectsChannel() const { return EffectsChannel (getAppTree()); }
 
-    /** The active rack. */
+    /** Returns the active rack of this kind: that of the linked input, or else the instance's own. */
     juce::ValueTree getRack (Rack rack) const { return getEffectsChannel().getRack (rack); }
 
-    /** Call with true before exchanging many slots, and with false afterwards. */
+    /** Tells the rules and the control application that a rack is being replaced: true before, and false afterwards. */
     virtual void applyTransitionState (bool isInTransition) = 0;
 
     virtual juce::Array<juce::PluginDescription> getInstalledEffects() const = 0;
 
-    /** The plug-in that runs for a slot; null while there is none. */
+    /** Returns the plug-in that plays in a slot, or null while none is loaded. */
     virtual HostedPlugin::Ptr getPlugin (Rack, int slotIndex) const = 0;
     virtual LoadFailure getLoadFailure (Rack, int effectType) const = 0;
 
@@ -89,7 +89,7 @@ public:
     /** The number of audio channels that the instance processes: 1 or 2. */
     virtual int getNumChannels() const = 0;
 
-    /** The peak level after a trim since the last call, as a linear gain. */
+    /** Returns the highest level of a channel behind a trim since the last call, as a linear gain. */
     virtual float takePeak (Trim, int channel) = 0;
 };
 

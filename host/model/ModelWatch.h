@@ -8,7 +8,7 @@
 namespace Vantor::Mirel
 {
 
-/** Calls a function on each change message of a model, for as long as this member lives. Declare it last. */
+/** Calls a view back on each change message of its model, for as long as this member lives. Declare it last. */
 class ModelWatch final : private juce::ChangeListener
 {
 public:

@@ -9,7 +9,7 @@ namespace Vantor::Mirel
 class VantorMirelAudioProcessor;
 class VMRLStateMachine;
 
-/** The HostModel of a running instance. It forwards the processor's change messages. */
+/** The HostModel of a running instance, owned by its window. It forwards the processor's change messages. */
 class ProcessorModel final : public HostModel
 {
 public:

@@ -9,7 +9,7 @@
 namespace Vantor::Mirel
 {
 
-/** Binds a control to one property of a node in the device state. It shows what arrives, writes only what a person did, and
+/** Binds a control to one property of a node in the device state. It shows what arrives, writes only the user's edits, and
     can move to another node. Declare it after its control. Message thread.
 */
 class PropertyAttachment final
@@ -38,7 +38,7 @@ public:
     /** Writes the user's edit. The control then shows the stored value, which a rule may have changed. */
     void write (const juce::var&);
 
-    /** Shows the stored value again, as is needed after an entry that was refused. */
+    /** Shows the stored value again, for example after the user's entry was refused. */
     void refresh();
 
 private:

@@ -22,7 +22,7 @@ void TreeWatch::attachTo (const juce::ValueTree& newNode)
     if (! node.isValid())
         return;
 
-    // A registration made during a change takes effect only with the next message, and misses changes until then.
+    // A listener that is registered during a change is called only from the next message on. The update covers that gap.
     registration.emplace (static_cast<juce::ValueTree::Listener&> (*this), node);
     cancelPendingUpdate();
     triggerAsyncUpdate();
