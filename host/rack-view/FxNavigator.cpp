@@ -106,7 +106,7 @@ void FxNavigator::updateVisibility()
         bay->manager.setVisible (tab == tabOf (bay->rack) && ! offersEffects);
     }
 
-    // A link outlasts its interface, but the print rack goes with it.
+    // A link remains when its interface is unplugged, but the print rack is gone.
     const auto canCopy = model.getLink().isChannel() && model.isRealSupportedDevice() && ! model.getDeviceDescription().lists.fixedPrintFx
                          && (tab == HostModel::printTab || (tab == HostModel::monitorTab && ! model.isChangingLink()));
 
@@ -143,7 +143,7 @@ void FxNavigator::copyRack()
                   .onResult = onResult });
 }
 
-/** Only the slots: the destination keeps its own bypass, trims and preset name. */
+/** Copies only the slots. The destination keeps its own bypass, trims and preset name. */
 void FxNavigator::copyRackState (const juce::ValueTree& source, juce::ValueTree destination)
 {
     model.applyTransitionState (true);
@@ -161,7 +161,7 @@ void FxNavigator::paint (juce::Graphics& g)
     g.fillAll (HostPalette::background);
 }
 
-/** At some scales a child reaches a pixel into the frame around it. */
+/** Draws the frame in the tab's colour. It comes last, since at some scales a child covers a pixel of it. */
 void FxNavigator::paintOverChildren (juce::Graphics& g)
 {
     const auto offersEffects = printBay.selector.isVisible() || monitorBay.selector.isVisible();

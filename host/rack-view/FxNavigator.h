@@ -9,8 +9,8 @@
 namespace Vantor::Mirel
 {
 
-/** The tabs with their racks, and below them what the visible tab shows: the preamp, the window of an effect, or the effects
-    that can be added. It also copies one rack over the other.
+/** The main part of VantorMirel's window: the tabs with their racks, and below them the preamp, the window of an effect, or
+    the effects that can be added. It also copies one rack over the other.
 */
 class FxNavigator final : public juce::Component
 {

@@ -118,7 +118,7 @@ void VantorMirelAudioProcessorEditor::timerCallback()
     repaints.update();
 }
 
-/** The control application has channel strips of its own. */
+/** The control application shows channel strips of its own, so ours are hidden there. */
 int VantorMirelAudioProcessorEditor::getShellWidth() const
 {
     return model.isInControlApplication() ? 0 : channelShell.getNumStrips() * ChannelShell::stripWidth;
@@ -134,7 +134,7 @@ void VantorMirelAudioProcessorEditor::resizeToContent()
     setSize (width, windowHeight);
 
 #if JUCE_LINUX
-    // The VST2 wrapper resizes only its system window and waits to hear of that. If it paints first, it goes back to its old size.
+    // The VST2 wrapper resizes only its system window, and itself when that reports it. Painting in between would undo it.
     if (auto* wrapper = getParentComponent(); wrapper != nullptr && instance.wrapperType == juce::AudioProcessor::wrapperType_VST)
         wrapper->setSize (getBoundsInParent().getWidth(), getBoundsInParent().getHeight());
 #endif

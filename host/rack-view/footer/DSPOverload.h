@@ -11,7 +11,7 @@ class DSPOverload final : public juce::Component
 public:
     DSPOverload();
 
-    /** Takes any number, and limits it to the range from 0 to 100. */
+    /** Shows a load, limited to the range from 0 to 100 %. */
     void setLoadPercent (float);
 
     juce::String getLoadText() const { return juce::String (load) + "%"; }

@@ -19,7 +19,7 @@ namespace Vantor::Mirel
 namespace
 {
 
-/** The footer has three sections: link, load and levels. These shares of its width lie before the second and the third. */
+/** Where the second and the third of the footer's sections (link, load and levels) begin, as shares of its width. */
 constexpr std::array sectionStarts { 0.3181f, 0.5856f };
 
 struct Place
@@ -130,7 +130,7 @@ void FooterComponent::followDevice (const juce::ValueTree& device)
     deviceWatch.attachTo (device);
     load.attachTo (device);
 
-    // A change of the optical format reaches the inputs one by one.
+    // A change of the optical format reaches the inputs one by one, and the menu is built once after the last.
     const auto ignoresNode = [] (auto&, const auto& parent) { return ! parent.hasType (Id::hwin); };
     const auto ignoresProperty = [] (const auto& property, auto&) { return property != Id::isAvailable; };
     const auto onChange = [this] (auto&) { rebuildLinkMenu(); };

@@ -27,14 +27,14 @@ class FooterComponent final : public juce::Component,
 public:
     explicit FooterComponent (HostModel&);
 
-    /** Takes the peaks since the last call, which its own timer makes. */
+    /** Shows the peaks since the last call. The footer's own timer calls this. */
     void updateMeters (MeterLogic::Clock::time_point);
 
     void paint (juce::Graphics&) override;
     void resized() override;
 
 private:
-    /** A trim with all that binds and feeds it. */
+    /** A trim control, its binding to the rack, and the state of its two meters. */
     struct RackLevel
     {
         RackLevel (HostModel&, HostModel::Trim);
@@ -57,7 +57,7 @@ private:
     void timerCallback() override { updateMeters (MeterLogic::Clock::now()); }
 
     HostModel& model;
-    std::vector<ChannelReference> linkEntries; // an item's id is its place plus one
+    std::vector<ChannelReference> linkEntries; // in the menu's order; item ids start at 1
     MeterLogic meterLogic;
 
     juce::Label channelLinkLabel { {}, "Channel Link" }, rackLevelLabel { {}, "Rack Level" };

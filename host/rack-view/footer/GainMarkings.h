@@ -7,7 +7,7 @@
 namespace Vantor::Mirel
 {
 
-/** Whole decibels, cut towards zero, with a plus sign from 1 on. */
+/** Formats a level in whole decibels, rounded towards zero, with a plus sign if it is positive. */
 juce::String formatWholeDecibels (double db);
 
 /** The scale beside a trim slider: a mark for each decibel, and numbers at some. */

@@ -9,7 +9,7 @@
 namespace Vantor::Mirel
 {
 
-/** What an instance can be linked to: nothing, each input that has effects, then their pairs. */
+/** Returns what an instance can be linked to: nothing, each input that has racks, then the pairs of these inputs. */
 std::vector<ChannelReference> getLinkEntries (const juce::ValueTree& device);
 
 juce::String linkEntryName (ChannelReference);

@@ -80,7 +80,7 @@ void TrimControl::updateMeters (const MeterReading& first, const MeterReading& s
 void TrimControl::resized()
 {
     valueLabel.setBounds (13, 0, 13, 12);
-    markings.setBounds (0, 18, 20, 63); // as long as the slider's travel
+    markings.setBounds (0, 18, 20, 63); // its height is the slider's travel
     slider.setBounds (17, 20 - TrimSliderLNF::capHeight / 2, 14, TrimSliderLNF::capHeight + 63);
     titleLabel.setBounds (34, 0, 25, 12);
     meter.setBounds (39, 13, 34, 72);

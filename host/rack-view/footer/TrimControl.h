@@ -10,19 +10,19 @@
 namespace Vantor::Mirel
 {
 
-/** A trim from -20 to +10 dB with its readout, and the meter of the level behind it. 74 × 92 px. */
+/** A slider for a trim from -20 to +10 dB, with its value and a meter for the level behind the trim. 74 × 92 px. */
 class TrimControl final : public juce::Component
 {
 public:
-    /** The caption is printed, the title is for screen readers. */
+    /** The caption is visible, the title is for screen readers. */
     TrimControl (const juce::String& caption, const juce::String& title);
 
-    /** Ends a drag that is under way. */
+    /** Ends a drag that is under way, so that the DAW's automation is not left waiting. */
     ~TrimControl() override;
 
     std::function<void()> onValueChange, onDragStart, onDragEnd;
 
-    /** Takes any number, and limits it to the range. None of the callbacks is called. */
+    /** Shows a trim, limited to the range, without calling any callback. */
     void setTrimValue (double db);
     double getTrimValue() const { return slider.getValue(); }
 

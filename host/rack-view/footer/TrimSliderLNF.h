@@ -7,7 +7,7 @@
 namespace Vantor::Mirel
 {
 
-/** A short vertical slider with a small fader cap. */
+/** Draws a TrimControl's slider, short and with a small fader cap. */
 class TrimSliderLNF final : public juce::LookAndFeel_V4
 {
 public:

@@ -39,7 +39,7 @@ ABComponent::ABComponent() : isA (Id::ABStateIsA, [this] (const juce::var& value
     const auto towardsB = createIcon (Icon::rightTriangle, HostPalette::brightOutline);
     transferButton.setImages (towardsA.get(), nullptr, nullptr, nullptr, towardsB.get());
     transferButton.setColour (juce::DrawableButton::backgroundOnColourId, juce::Colours::transparentBlack);
-    transferButton.setWantsKeyboardFocus (false); // or a Return that is meant for the DAW would overwrite a version
+    transferButton.setWantsKeyboardFocus (false); // otherwise a Return that is meant for the DAW could overwrite a version
     transferButton.onClick = [this] { transfer(); };
     addAndMakeVisible (transferButton);
 }
@@ -62,7 +62,7 @@ void ABComponent::switchTo (bool showsA)
 
     isA.write (showsA);
 
-    // The first switch only stores the rack.
+    // The first switch only stores a copy of the rack, and both keep the preset's name.
     if (stored.isValid())
         rack.setProperty (Id::preset, stored[Id::preset].toString(), nullptr);
 

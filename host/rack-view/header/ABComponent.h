@@ -11,8 +11,8 @@
 namespace Vantor::Mirel
 {
 
-/** Switches between two versions of a rack, and copies the active one over the other. It writes the choice, and an
-    ABSideEffect then exchanges the slots. The name of the rack's preset goes with them.
+/** Switches between the versions A and B of a rack, and copies the active version over the other. It writes only the choice
+    and the preset's name; the rule ABSideEffect then exchanges the slots.
 */
 class ABComponent final : public juce::Component
 {

@@ -21,7 +21,7 @@ HeaderComponent::HeaderComponent (HostModel& modelToShow, DialogComponent& dialo
     monitorPresets.onSavedAs = [this] { printPresets.rebuildMenu(); };
     printPresets.onSavedAs = [this] { monitorPresets.rebuildMenu(); };
 
-    // Whether the version was changed before the switch is unknown.
+    // Nothing tells whether the other version still equals its preset, so it counts as modified.
     monitorVersions.onExchange = [this] { monitorPresets.markModified(); };
     printVersions.onExchange = [this] { printPresets.markModified(); };
 

@@ -12,7 +12,7 @@
 namespace Vantor::Mirel
 {
 
-/** The strip across the top of the window: the title, and preset and version of the rack whose tab is shown. It
+/** The strip across the top of VantorMirel's window: the title, and the preset and the version of the visible tab's rack. It
     follows the model by itself.
 */
 class HeaderComponent final : public juce::Component

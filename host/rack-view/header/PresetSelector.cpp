@@ -122,7 +122,7 @@ void PresetSelector::rebuildMenu()
 
 void PresetSelector::presetMenuItemChosen (int id)
 {
-    showName(); // the box has taken the item's text, and a dialog may stay open for long
+    showName(); // instead of the chosen item's text, which would stay while a dialog is open
 
     switch (id)
     {
@@ -138,7 +138,7 @@ void PresetSelector::presetMenuItemChosen (int id)
             break;
 
         case saveId:
-            // The rack can have become another one while the menu was open.
+            // The box may have changed to another rack while the menu was open.
             if (presetDropdown.isItemEnabled (saveId))
                 writePresetFile (currentFile);
 
@@ -215,7 +215,7 @@ void PresetSelector::writePresetFile (const juce::File& file)
     takeFile (file);
 }
 
-/** The rack is this preset now, unchanged. */
+/** Shows this file as the preset of the rack, which has not been modified since. */
 void PresetSelector::takeFile (const juce::File& file)
 {
     currentFile = file;

@@ -14,8 +14,8 @@
 namespace Vantor::Mirel
 {
 
-/** Opens, saves and steps through presets of a whole rack. It shows the name in the rack's "preset", in italics once
-    the rack has changed.
+/** The preset box of a rack, which opens, saves and steps through presets of whole racks. It shows the name in the rack's
+    "preset", in italics once the rack has been modified.
 */
 class PresetSelector final : public juce::Component,
                              public PresetBox
@@ -32,10 +32,10 @@ public:
 
     PresetSelector (HostModel&, DialogComponent&);
 
-    /** The same rack again changes nothing. */
+    /** Shows the preset of this rack. Does nothing if it already does. */
     void setTree (const juce::ValueTree& rack);
 
-    /** Looks through the folder. The first time follows the first picture by itself. */
+    /** Lists the preset folder again. The first time this happens by itself, after the first painting. */
     void rebuildMenu();
 
     void presetMenuItemChosen (int id) override;
@@ -65,8 +65,8 @@ private:
 
     HostModel& model;
     juce::Array<juce::File> presetFiles; // in the order of the menu
-    juce::File currentFile; // none while the rack names no file that is known
-    juce::File lastTriedFile; // the arrows go on behind a file that can't be read
+    juce::File currentFile; // empty unless the rack's preset is one of these files
+    juce::File lastTriedFile; // a file that can't be read, from which the arrows go on
     bool isListed = false;
     const Platform::LivenessToken liveness;
     RackChangeWatch watch;

@@ -36,7 +36,7 @@ void RackChangeWatch::valueTreePropertyChanged (juce::ValueTree& tree, const juc
 
     if (tree == rack && property == Id::preset)
     {
-        // A recall brings the name first and its slots directly afterwards: until the next message they are no change.
+        // A recall writes the name first and the slots directly afterwards. Until the next message they are no modification.
         triggerAsyncUpdate();
         onNewName();
     }

@@ -12,8 +12,8 @@
 namespace Vantor::Mirel
 {
 
-/** Tells when a rack no longer is the preset that it names, and when somebody else gives it another name. Declare it
-    last. Message thread.
+/** Reports when a rack is modified, so that it no longer equals its preset, and when it is given another preset's name.
+    Declare it last. Message thread.
 */
 class RackChangeWatch final : private juce::ValueTree::Listener,
                               private juce::AsyncUpdater
@@ -39,7 +39,7 @@ private:
 
     const std::function<void()> onModification, onNewName;
     juce::ValueTree rack;
-    std::vector<juce::ValueTree> unsetParameters; // their effects fill them in when they are loaded
+    std::vector<juce::ValueTree> unsetParameters; // an effect sets them when it is loaded, which is no modification
     bool isWriting = false;
     std::optional<PriorityListenerRegistration> registration;
 

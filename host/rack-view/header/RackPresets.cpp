@@ -13,7 +13,7 @@ namespace Vantor::Mirel::RackPresets
 namespace
 {
 
-/** Files and sub-folders stand together, by their names. Returns whether anything was listed. */
+/** Adds the presets and the sub-folders of a folder, sorted together by name. Returns whether there was any preset. */
 bool listPresets (const PresetFolder& folder, juce::PopupMenu& menu, bool factory, juce::Array<juce::File>& listed, int firstId)
 {
     struct Entry

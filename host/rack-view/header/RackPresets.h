@@ -7,7 +7,7 @@
 namespace Vantor::Mirel::RackPresets
 {
 
-/** Both count only in lower case. Factory presets are never written. */
+/** The file extensions of presets, which must be in lower case. Factory presets are never written. */
 inline constexpr auto userExtension = "vmrl", factoryExtension = "vmrlf";
 
 juce::File getFolder();
@@ -15,19 +15,19 @@ juce::File getFolder();
 bool isUserPreset (const juce::File&);
 bool isFactoryPreset (const juce::File&);
 
-/** Invalid unless the file is one whole tree. */
+/** Returns the rack in a preset file, or an invalid tree unless the file is exactly one tree. */
 [[nodiscard]] juce::ValueTree read (const juce::File&);
 
-/** Whatever fails, the old file is still there. */
+/** Writes a rack to a preset file, and returns whether that worked. If not, the old file remains. */
 [[nodiscard]] bool write (const juce::File&, const juce::ValueTree& rack);
 
-/** Adds the factory presets and then the user's, each with a separator behind them. The files come in the order of
-    the menu; the first has this id, the next one more.
+/** Adds the factory presets and then the user's, each followed by a separator. Returns their files in the order of the
+    menu, whose item ids count up from `firstId`.
 */
 juce::Array<juce::File> addToMenu (juce::PopupMenu&, int firstId);
 
-/** The one of these files that a rack's "preset" names: that in the folder itself, or else the only one below it.
-    The name comes from outside, so it never becomes a path.
+/** Returns the listed file that a rack's "preset" names: the one in the preset folder itself, or else the only one in its
+    sub-folders. The name comes from outside, so it is never used as a path.
 */
 juce::File find (const juce::Array<juce::File>& listed, const juce::String& name);
 

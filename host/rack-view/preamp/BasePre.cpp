@@ -31,7 +31,7 @@ void BasePre::refresh()
 {
     active.refreshInputKind();
 
-    // At line level there is no range, and the knob stays where it was.
+    // A line level has no gain range, so the knob stays where it was.
     if (const auto range = active.getDisplayRange (true); ! range.isEmpty())
         gainRange = range;
 

@@ -12,13 +12,13 @@
 namespace Vantor::Mirel
 {
 
-/** The front of one preamp model, bound to an input. Its controls show what is stored, and write only what a person did. */
+/** The front of one preamp model, bound to an input. Its controls show what is stored, and write only the user's edits. */
 class BasePre : public juce::Component
 {
 public:
     const int modelId;
 
-    /** Shows this input at once. With an invalid one the controls write nothing. */
+    /** Shows the settings of this input. While it is invalid, the controls write nothing. */
     void setChannel (const juce::ValueTree& input);
 
     virtual void showReading (const MeterReading&) = 0;
@@ -26,7 +26,7 @@ public:
     void paint (juce::Graphics&) override;
 
 protected:
-    /** The background is an image of the preamps' artwork. */
+    /** `backgroundName` is the name of an image in preampArtwork. */
     BasePre (int modelIdToShow, const char* backgroundName);
 
     /** Sets all controls from the tree, without notification. */
@@ -34,16 +34,16 @@ protected:
 
     void addControl (juce::Component&, const juce::String& title, juce::Rectangle<int> area);
 
-    /** A drag has no further effect once the input's level changes, since the other level has settings of its own. */
+    /** Adds a knob. A drag has no further effect once the input's level changes, since each level has its own settings. */
     void addKnob (juce::Slider&, const juce::String& title, juce::Rectangle<int> area, std::function<void (double position)> onTurn);
 
     const PreampModels::Active& getActive() const noexcept { return active; }
 
-    /** The node with this model's gain and switches. Invalid while the input uses another model. */
+    /** Returns the node with this model's gain and switches, or an invalid one while the input uses another model. */
     juce::ValueTree getModelTree() const;
     void write (const juce::Identifier& property, const juce::var& value);
 
-    /** Positions run from 0 to 1, gains are in the model's display units. */
+    // Positions of the gain knob run from 0 to 1. Gains are in the units that the model's scale shows.
     float getGainPosition() const;
     float getGainAt (double position) const;
     void turnGainTo (double position);

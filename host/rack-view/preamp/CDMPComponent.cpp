@@ -38,7 +38,7 @@ CDMPComponent::CDMPComponent()
     }
 
     inputLabel.setFont (getRobotoMediumFont (10.0f));
-    gainLabel.setFont (getRobotoMediumFont (11.0f)); // a smaller 5 looks like an 8
+    gainLabel.setFont (getRobotoMediumFont (11.0f)); // at a smaller size a 5 looks like an 8
 
     meter.setBounds (CDMP::meter);
     addAndMakeVisible (meter);

@@ -18,7 +18,7 @@ public:
     void paint (juce::Graphics&) override;
 
 private:
-    /** The knob itself is part of the background. */
+    /** The dot that shows the position of the gain knob. The knob itself is part of the background. */
     struct KnobDot final : Resettable<juce::Slider>
     {
         KnobDot() : Resettable (RotaryHorizontalVerticalDrag, NoTextBox) {}

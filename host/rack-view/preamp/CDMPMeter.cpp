@@ -33,7 +33,7 @@ void CDMPMeter::setLevel (const MeterReading& reading)
 
 void CDMPMeter::paint (juce::Graphics& g)
 {
-    // From the bottom up.
+    // Light 0 is at the bottom.
     for (int light = 0; light < numLights; ++light)
     {
         if (light == numLights - 1)

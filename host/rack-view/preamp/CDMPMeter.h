@@ -7,7 +7,7 @@
 namespace Vantor::Mirel
 {
 
-/** The column of ten lights on the desktop preamp. The top one shows only a clip. */
+/** The level meter of the CDMPComponent: a column of ten lights. The top one is lit only after a clip. */
 class CDMPMeter final : public juce::Component
 {
 public:

@@ -13,7 +13,7 @@ class PreampKnob final : public Resettable<FilmstripSlider>
 public:
     explicit PreampKnob (const Dial&);
 
-    /** Shows a bubble in the view, under the mouse and during a drag, with the number that belongs to the position. */
+    /** Shows the knob's value in a bubble, while the mouse is over the knob and during a drag. */
     void showBubbleIn (juce::Component& view, std::function<float (double position)> getNumber);
 
     int getFrame() const { return chooseFrame (static_cast<float> (getValue())); }

@@ -4,8 +4,8 @@
 
 #include <array>
 
-/** Where things stand on the three preamps. The views place their controls by this, and the artwork program its scales
-    and shadows, so the two always agree.
+/** The places of the controls on the three preamps. The views put the controls there, and the artwork program draws their
+    scales and shadows there, so the two always agree.
 */
 namespace Vantor::Mirel::PreampLayout
 {
@@ -23,7 +23,7 @@ struct VUScale
 {
     const char* name;
     juce::Rectangle<int> area;
-    juce::Point<float> pivot; // in the meter
+    juce::Point<float> pivot; // from the area's top left corner
     float needleLength;
     std::array<float, vuScaleDecibels.size()> angles; // of the marks, in radians from the needle's rest
 };

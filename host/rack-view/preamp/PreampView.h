@@ -13,7 +13,7 @@
 namespace Vantor::Mirel
 {
 
-/** The preamp of the linked input as a device of its own, 770 × 468 px. While there is no such preamp, the last one stays. */
+/** The preamp that the selected input uses, 770 × 468 px. While the input uses none, the last one stays visible. */
 class PreampView final : public juce::Component
 {
 public:

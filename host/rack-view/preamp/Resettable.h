@@ -7,8 +7,8 @@
 namespace Vantor::Mirel
 {
 
-/** A slider whose owner resets it, on a double-click or an Alt-click. The default is then stored as it is, where a position
-    of the slider would round it.
+/** A slider that asks its owner to reset it on a double-click or an Alt-click. The owner can then store the exact default,
+    which the slider's position would round.
 */
 template <typename SliderType>
 class Resettable : public SliderType

@@ -17,7 +17,7 @@ namespace
 
 constexpr auto zeroMarkLevelDb = -3.0f;
 
-/** Straight between the marks. Below the lowest one the needle falls to its rest. */
+/** Returns the needle's angle, interpolated between the marks. Below the mark for -20 the needle is at its rest. */
 float findAngle (const VUScale& scale, float levelDb)
 {
     const auto& marks = vuScaleDecibels;
@@ -59,7 +59,7 @@ void VUMeter::paint (juce::Graphics& g)
     faceScaler.draw (g, preampArtwork().getImage (name + "-face"), getLocalBounds());
 
     {
-        // At some scales the glass, under which the needle begins, ends within the last pixel.
+        // The glass covers the needle's lower end, but at some scales it doesn't fill the last row of pixels.
         const juce::Graphics::ScopedSaveState state (g);
         g.reduceClipRegion (getLocalBounds().withTrimmedBottom (1));
         drawNeedle (g, { .pivot = scale.pivot,

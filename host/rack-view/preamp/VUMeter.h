@@ -8,7 +8,7 @@
 namespace Vantor::Mirel
 {
 
-/** The needle meter of a vintage preamp. It reads 0 at a level of -3 dB, and goes straight to each new level. */
+/** The needle meter of a vintage preamp. It reads 0 at a level of -3 dB, and jumps to each new level. */
 class VUMeter final : public juce::Component
 {
 public:
@@ -16,7 +16,7 @@ public:
 
     void setLevel (float levelDb);
 
-    /** In radians clockwise from the needle's rest. */
+    /** Returns the needle's angle in radians, clockwise from its rest. */
     float getAngle() const noexcept { return angle; }
 
     void paint (juce::Graphics&) override;

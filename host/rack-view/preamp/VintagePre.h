@@ -9,7 +9,7 @@
 namespace Vantor::Mirel
 {
 
-/** What both vintage preamps have: knobs for gain and output level, the switch that links the two, and a needle meter. */
+/** The base of both vintage preamps: knobs for gain and output level, the switch that links them, and a needle meter. */
 class VintagePre : public BasePre
 {
 public:
@@ -24,7 +24,7 @@ protected:
         const Dial& dial;
         const PreampLayout::VUScale& meter;
         juce::Rectangle<int> gainKnob, outputKnob, gainLinkButton;
-        double micOutputDb, instrumentOutputDb; // after a reset
+        double micOutputDb, instrumentOutputDb; // the defaults of the output level
     };
 
     explicit VintagePre (const Design&);

@@ -13,7 +13,7 @@ public:
 
     explicit FxChannelSwitcher (bool isRight);
 
-    /** The colour of its sign when it is off. */
+    /** Sets the colour of the letter while the switcher is off. */
     void setTabColour (juce::Colour);
 
     void paintButton (juce::Graphics&, bool isHighlighted, bool isDown) override;

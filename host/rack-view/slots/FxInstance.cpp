@@ -58,7 +58,7 @@ void FxInstance::refresh()
     bypassButton.setVisible (getNode().hasProperty (Id::pluginType) && ! getNode()[Id::bypassedDueToOverload]);
     thumbnail.refresh();
 
-    // The DAW can automate the effect's own bypass, and the button follows that too. At first the slot's counts.
+    // The button also follows the effect's own bypass, which the DAW can automate. At first it shows the slot's bypass.
     const auto parameter = getNode().getChildWithName (Id::parameters).getChildWithName (Id::Bypass);
 
     if (parameter != bypassParameter.getNode())
@@ -76,7 +76,7 @@ void FxInstance::showBypass (bool isBypassed)
 
 void FxInstance::confirmDelete (DialogComponent& dialog) const
 {
-    // The answer must not refer to this button, which goes with its slot.
+    // The answer must not refer to this component, which is deleted with its slot.
     const auto onResult = [slot = getNode()] (bool accepted, bool) {
         if (accepted)
             RackEditing::removeSlot (slot);

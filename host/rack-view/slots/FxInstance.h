@@ -13,14 +13,14 @@ namespace Vantor::Mirel
 class FxInstance final : public juce::Component
 {
 public:
-    /** Only a picture: that of a preamp model, or for an invalid node the plus sign. */
+    /** Makes a slot without buttons: a preamp model, or for an invalid node the plus sign that adds an effect. */
     FxInstance (const juce::ValueTree& node, bool isPreamp);
 
     FxInstance (const juce::ValueTree& slot, const HostModel&, DialogComponent&);
 
     const juce::ValueTree& getNode() const noexcept { return thumbnail.node; }
 
-    /** A slot of a fixed rack can't be deleted. */
+    /** Hides the button that deletes the slot, for racks whose effects can't be changed. */
     void setFixed (bool);
 
     FxThumbnail thumbnail;

@@ -43,7 +43,7 @@ void FxRack::refresh()
         viewport->setViewPosition (getWidth(), 0);
 }
 
-/** A slot that stays keeps its button, or a click or a drag would be lost. */
+/** Makes a component for each new slot. The others keep theirs, so that a click or a drag on them goes on. */
 void FxRack::arrangeSlots (const juce::ValueTree& node)
 {
     juce::OwnedArray<FxInstance> earlier;
@@ -78,7 +78,7 @@ void FxRack::selectSlot (FxInstance& slot)
 
 void FxRack::resized()
 {
-    // The others leave a gap where the dragged slot would land.
+    // The other slots leave a gap where the dragged one would land.
     const auto gap = draggedSlot != nullptr ? getDropIndex() : -1;
     int position = 0;
 

@@ -28,8 +28,8 @@ private:
     const Rack rack;
     DialogComponent& dialog;
     FxInstance addSlot { {}, false };
-    SafePointer<FxInstance> draggedSlot; // it follows the mouse, and goes when its node leaves the rack
-    int grabOffset = 0; // from its left edge to the mouse
+    SafePointer<FxInstance> draggedSlot; // follows the mouse, and is deleted if its node leaves the rack
+    int grabOffset = 0; // px from the dragged slot's left edge to the mouse
 
     TreeWatch rackWatch;
     const ModelWatch modelWatch { model, [this] { refresh(); } };

@@ -23,7 +23,7 @@ void FxSelector::refresh()
 {
     deviceWatch.attachTo (model.getDeviceTree());
 
-    // New thumbnails would lose a click that has begun.
+    // Replacing the thumbnails would lose a click that has begun.
     if (const auto offered = RackEditing::getOfferedTypes (model); offered != types)
         buildThumbnails (offered);
 
@@ -38,7 +38,7 @@ void FxSelector::buildThumbnails (const std::vector<int>& effectTypes)
     for (const auto type : types)
     {
         auto* thumbnail = thumbnails.add (new FxThumbnail ({ "temp", { { Id::pluginType, type } } }, false));
-        thumbnail->setTooltip ({}); // its name stands below it
+        thumbnail->setTooltip ({}); // the name is already written below the thumbnail
         thumbnail->onClick = [this, thumbnail] { loadEffectIntoSlot (*thumbnail); };
         addAndMakeVisible (thumbnail);
     }

@@ -11,7 +11,7 @@
 namespace Vantor::Mirel
 {
 
-/** Offers the effects that can be added to a rack, as pictures. One for which the interface's DSP has no room is faded. */
+/** Shows pictures of the effects that can be added to a rack. Those for which the interface's DSP has no room are faded. */
 class FxSelector final : public juce::Component
 {
 public:

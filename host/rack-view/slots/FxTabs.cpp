@@ -85,7 +85,7 @@ void FxTabs::refresh()
     updateTabAvailability();
     showVisibleTab();
 
-    // What was chosen may be gone. The other views follow these properties too.
+    // The selected input or tab may be gone. The new choice is written to the tree, since other views follow it too.
     if (preampInputs[0].isValid() != preampInputs[1].isValid())
         write (Id::selectedChannel, preampInputs[1].isValid() ? 1 : 0);
 

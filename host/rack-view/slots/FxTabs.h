@@ -34,7 +34,7 @@ private:
 
     HostModel& model;
     int currentTab = -1;
-    std::array<juce::ValueTree, 2> preampInputs; // invalid where there is no preamp to choose
+    std::array<juce::ValueTree, 2> preampInputs; // left and right; invalid unless the input uses a preamp
 
     std::array<juce::TextButton, numTabs> tabButtons;
     FxChannelSwitcher leftSwitcher { false }, rightSwitcher { true };

@@ -19,7 +19,7 @@ constexpr struct
 {
     int type;
     const char* image;
-    const char* preampName = nullptr; // effects have theirs in the catalogue
+    const char* preampName = nullptr; // the names of effects are in the FxCatalogue
 } pictures[] = {
     { .type = EffectType::modernEq, .image = "selvane" },
     { .type = EffectType::tubeProgramEq, .image = "rtv2c" },

@@ -7,8 +7,8 @@
 namespace Vantor::Mirel
 {
 
-/** The picture of an effect or a preamp model as a button. It reads its node when it paints: faded when that is bypassed, with
-    a warning sign when the DSP has no room for it, and a plus sign when it names no type.
+/** The picture of an effect or a preamp model as a button. It is faded while its node is bypassed, and has a warning sign
+    while the interface's DSP has no room for the effect. A node without a type gets a plus sign.
 */
 class FxThumbnail final : public juce::Button
 {

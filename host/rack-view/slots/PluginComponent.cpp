@@ -53,7 +53,7 @@ PluginComponent::~PluginComponent()
     if (editor == nullptr)
         return;
 
-    // Each request to close ends only the topmost text box or dialog of an effect. Its window must not outlast ours, so we ask again.
+    // A request to close may end only a text box or dialog of the effect. Its window must not outlast ours, so we ask again.
     constexpr int closeEditor = 15, maxNumDialogs = 3;
     editor.reset();
 
@@ -81,7 +81,7 @@ void PluginComponent::setScale (float scale)
     if (editor == nullptr)
         return;
 
-    // The framework scales the bounds itself.
+    // The editor's bounds stay unscaled, since the framework scales them itself.
     editor->setScaleFactor (scale);
     resized();
     startTimer (shortestIntervalMs);
@@ -100,8 +100,8 @@ void PluginComponent::timerCallback()
     if (peer == nullptr)
         return;
 
-    // On Linux an effect that paints or resizes its window while we place it sends it back to where it last knew it to be. The
-    // framework would place it again only when its bounds change.
+    // On Linux an effect that paints or resizes its window while we move it puts it back to its old place. The framework
+    // moves it again only when its bounds change.
     const auto& window = peer->getComponent();
     const auto scale = peer->getPlatformScaleFactor() * window.getDesktopScaleFactor();
     const auto place = window.getLocalArea (editor.get(), editor->getLocalBounds()).toDouble() * scale;

@@ -18,7 +18,7 @@ public:
     struct Content
     {
         HostedPlugin::Ptr plugin;
-        int effectType = 0; // what is loaded, or should be
+        int effectType = 0; // the effect that is missing, while there is no plug-in
         LoadFailure failure = LoadFailure::none;
 
         bool operator== (const Content&) const = default;
@@ -27,7 +27,7 @@ public:
     explicit PluginComponent (Content);
     ~PluginComponent() override;
 
-    /** Call this once the holder has its bounds and its parent. */
+    /** Opens the effect's window. Call this once the component has its bounds and its parent. */
     void openEditor (float scale);
 
     void setScale (float scale);
@@ -35,10 +35,10 @@ public:
     void paint (juce::Graphics&) override;
     void resized() override;
 
-    const Content content; // it outlives the editor, which needs its plug-in
+    const Content content; // declared before the editor, which needs the plug-in until its end
 
 private:
-    /** Keeps the editor in its place. */
+    /** Puts the effect's window back if it has moved. */
     void timerCallback() override;
 
     juce::AttributedString notice;

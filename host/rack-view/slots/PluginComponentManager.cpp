@@ -37,7 +37,7 @@ void PluginComponentManager::followRack()
     rackWatch.attachTo (node);
     triggerAsyncUpdate();
 
-    // Each slot that comes moves the shown one on: after a preset or a copy it is the last. After a removal the loader decides.
+    // Each new slot moves the choice on by one, so a preset or a copy ends at its last slot. After a removal the loader chooses.
     if (hasGrown)
         node.setProperty (Id::visibleIdx, juce::jlimit (-1, numSlots - 2, static_cast<int> (node[Id::visibleIdx])) + 1, nullptr);
 }
@@ -61,7 +61,7 @@ PluginComponent::Content PluginComponentManager::findContent() const
 
 void PluginComponentManager::showVisibleSlot()
 {
-    // A full rack has no selector to show.
+    // Nothing can be added to a full rack, so it shows a slot instead of the FxSelector.
     if (auto node = model.getRack (rack); node.getNumChildren() >= RackEditing::maxNumSlots && node[Id::visibleIdx].equals (-1))
         node.setProperty (Id::visibleIdx, 0, nullptr);
 
@@ -70,9 +70,9 @@ void PluginComponentManager::showVisibleSlot()
     if (holder != nullptr && holder->content == content)
         return;
 
-    holder.reset(); // first, since a plug-in has only one window
+    holder.reset(); // before the new one, since a plug-in can't open two windows
 
-    // The framework would mistake a window that is still there, such as the other rack's, for the new one.
+    // The framework would mistake a window that still exists, such as the other rack's, for the new one. The timer retries.
     if (Platform::hasChildWindow (getWindowHandle()))
         return;
 
@@ -106,7 +106,7 @@ void PluginComponentManager::timerCallback()
     showVisibleSlot();
 }
 
-/** An effect's window learns the resolution of its display when it opens. */
+/** Closes the effect's window when ours moves to another display. It learns the display's resolution only when it opens. */
 void PluginComponentManager::followDisplay()
 {
     const auto* display = isShowing() ? juce::Desktop::getInstance().getDisplays().getDisplayForRect (getScreenBounds()) : nullptr;

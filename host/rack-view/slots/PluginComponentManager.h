@@ -22,7 +22,7 @@ public:
 
     void setScale (float);
 
-    /** Makes or replaces the holder now, where that is needed. */
+    /** Shows the effect in the shown slot now, instead of after the next message. */
     void showVisibleSlot();
 
     void resized() override;

@@ -34,7 +34,7 @@ void PreampRack::selectSlot (FxInstance& slot)
 
 void PreampRack::resized()
 {
-    // These slots have no buttons beside their pictures.
+    // The slots of preamps have no buttons beside their pictures.
     for (int i = 0; i < slots.size(); ++i)
         slots[i]->setBounds (getSlotBounds (i).withWidth (slots[i]->thumbnail.getWidth()));
 

@@ -18,7 +18,7 @@ std::vector<int> getOfferedTypes (const HostModel& model)
         types = model.getVisibleTab() == HostModel::monitorTab ? description.monitorFxTypes : description.printFxTypes;
     }
 
-    // A Print build whose file is gone takes its effect out of both racks.
+    // An effect is not offered for either rack if the file of its installed Print build is gone.
     for (const auto& plugin : model.getInstalledEffects())
     {
         const auto installedType = FxCatalogue::typeForDisplayName (plugin.descriptiveName);

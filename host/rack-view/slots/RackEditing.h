@@ -4,14 +4,14 @@
 
 #include <vector>
 
-/** What the views do to a rack, and what they offer for it. They only write the tree: the loader follows. */
+/** The changes that views make to a rack. They only write the tree; the loader then loads and removes the plug-ins. */
 namespace Vantor::Mirel::RackEditing
 {
 
-/** The window adds effects up to this number. A preset or the control application can bring more. */
+/** The number of slots up to which the user can add effects. A preset or the control application can make more. */
 constexpr int maxNumSlots = 4;
 
-/** The effect types that the visible tab offers, in their order. */
+/** Returns the types of the effects that the visible tab offers, in their order. */
 std::vector<int> getOfferedTypes (const HostModel&);
 
 /** Adds the effect with its default settings, and shows it. */

@@ -6,7 +6,7 @@
 namespace Vantor::Mirel
 {
 
-/** A row of slots, the chosen one outlined in its tab's colour. It is given its height, and takes the width that it needs. */
+/** A row of slots, the chosen one outlined in its tab's colour. Its owner sets the height, its slots make the width. */
 class RackView : public juce::Component
 {
 public:
@@ -15,14 +15,14 @@ public:
     void paintOverChildren (juce::Graphics&) override;
 
 protected:
-    /** Null when no outline is to be drawn. */
+    /** Returns the slot to outline, or null. */
     virtual const FxInstance* getChosenSlot() const = 0;
     virtual void selectSlot (FxInstance&) = 0;
 
-    /** Makes the slot a child whose picture chooses it. */
+    /** Adds a slot as a child component. A press on its picture selects it. */
     void insertSlot (FxInstance&);
 
-    /** The slot whose picture was pressed; null for any other event. */
+    /** Returns the slot whose picture was pressed, or null for any other event. */
     static FxInstance* getPressedSlot (const juce::MouseEvent&);
 
     juce::Rectangle<int> getSlotBounds (int position) const;

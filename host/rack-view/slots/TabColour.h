@@ -6,7 +6,7 @@
 namespace Vantor::Mirel
 {
 
-/** The colour of a tab, of its frame, and of the outline around its chosen slot. */
+/** Returns the colour of a tab, which its frame and the outline around its chosen slot share. */
 inline juce::Colour getTabColour (const HostModel& model, int tab)
 {
     switch (tab)
