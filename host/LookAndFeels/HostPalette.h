@@ -17,9 +17,10 @@ inline const juce::Colour faderScale { 0xff57575b };
 inline const juce::Colour inactive { 0xff808080 };
 
 inline const juce::Colour text { 0xffdbdbdb };
-inline const juce::Colour boxText { 0xffa6a8ab };
+inline const juce::Colour boxText { 0xffa6a8ab }; // also the icons of inputs
 inline const juce::Colour footerText { 0xffb3b3b3 };
 inline const juce::Colour switchCaption { 0xffcccccc };
+inline const juce::Colour ink { 0xff1f1f1f }; // text on tabs, and the header's upper edge
 
 inline const juce::Colour key { 0xffa3a3a3 };
 inline const juce::Colour keyHover { 0xff7d7d8a };

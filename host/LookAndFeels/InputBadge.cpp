@@ -1,12 +1,14 @@
 #include "host/LookAndFeels/InputBadge.h"
 
+#include "host/LookAndFeels/HostPalette.h"
+
 namespace Vantor::Mirel
 {
 
 namespace
 {
 
-const juce::Colour grey (0xffa6a8ab), lightGrey (0xffbbbdbf);
+const juce::Colour lightGrey (0xffbbbdbf);
 
 }
 
@@ -21,7 +23,7 @@ InputBadge InputBadge::microphone()
     shape.addRoundedRectangle (3.0f, 0.0f, 6.0f, 11.0f, 3.0f);
     shape.addRectangle (5.0f, 13.9f, 2.0f, 2.1f);
     shape.addRectangle (2.0f, 16.0f, 8.0f, 1.0f);
-    return { .shape = shape, .colour = grey };
+    return { .shape = shape, .colour = HostPalette::boxText };
 }
 
 InputBadge InputBadge::jackPlug()
@@ -60,7 +62,7 @@ InputBadge InputBadge::opticalSocket()
     shape.addRoundedRectangle (socket.reduced (1.5f), 2.0f);
     shape.addRoundedRectangle (socket.reduced (4.5f), 1.0f);
     shape.addRectangle (socket.reduced (6.0f));
-    return { .shape = shape, .colour = grey };
+    return { .shape = shape, .colour = HostPalette::boxText };
 }
 
 void InputBadge::draw (juce::Graphics& g, juce::Rectangle<float> area) const

@@ -8,10 +8,9 @@ namespace Vantor::Mirel
 
 TabsLNF::TabsLNF()
 {
-    const juce::Colour text (0xff1f1f1f);
     setColour (juce::TextButton::buttonColourId, HostPalette::inactive);
-    setColour (juce::TextButton::textColourOffId, text);
-    setColour (juce::TextButton::textColourOnId, text);
+    setColour (juce::TextButton::textColourOffId, HostPalette::ink);
+    setColour (juce::TextButton::textColourOnId, HostPalette::ink);
 }
 
 void TabsLNF::drawButtonBackground (juce::Graphics& g, juce::Button&, const juce::Colour& colour, bool, bool)

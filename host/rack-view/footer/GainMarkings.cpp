@@ -1,6 +1,7 @@
 #include "host/rack-view/footer/GainMarkings.h"
 
 #include "host/LookAndFeels/Fonts.h"
+#include "host/LookAndFeels/HostPalette.h"
 
 #include <algorithm>
 #include <utility>
@@ -23,7 +24,7 @@ GainMarkings::GainMarkings (int lowestDb, int highestDb, std::vector<int> number
 
 void GainMarkings::paint (juce::Graphics& g)
 {
-    g.setColour (juce::Colour (0xff57575b));
+    g.setColour (HostPalette::faderScale);
     g.setFont (getRobotoMediumFont (8.0f));
 
     for (auto db = maximumDb; db >= minimumDb; --db)

@@ -1,6 +1,7 @@
 #include "host/rack-view/header/HeaderComponent.h"
 
 #include "glue/tree/Identifiers.h"
+#include "host/LookAndFeels/HostPalette.h"
 #include "kit/widgets/KitFont.h"
 
 namespace Vantor::Mirel
@@ -61,7 +62,7 @@ void HeaderComponent::updateHeaderVisibility()
 
 void HeaderComponent::paint (juce::Graphics& g)
 {
-    g.setGradientFill (juce::ColourGradient::vertical (juce::Colour (0xff1f1f1f), juce::Colour (0xff2e2e2e), getLocalBounds()));
+    g.setGradientFill (juce::ColourGradient::vertical (HostPalette::ink, juce::Colour (0xff2e2e2e), getLocalBounds()));
     g.fillAll();
 }
 
