@@ -18,6 +18,13 @@ constexpr int idleMs = 150; // after this long without audio, silence starts to 
 constexpr float range = 40.0f;
 constexpr int stripWidth = 20; // width of the gain reduction bar at the right edge
 
+// The curve's background is a vertical gradient. That of the history, to its right, is a horizontal one.
+constexpr SchemeColour curveTop { .dark = 0xff56565a, .light = Palette::panel.dark };
+constexpr SchemeColour curveBottom { .dark = 0xff2a2a2c, .light = 0xff434245 };
+constexpr SchemeColour historyLeft { .dark = 0xff353438, .light = curveBottom.light };
+constexpr SchemeColour historyRight { .dark = Palette::panel.dark, .light = 0xff2b2b2e };
+constexpr SchemeColour scaleMark { .dark = 0xff4f4f51 };
+
 struct HistoryLength
 {
     const char* text;
@@ -217,16 +224,16 @@ void CompressionVisualizer::paintGround (juce::Graphics& g) const
         g.setGradientFill (juce::ColourGradient::horizontal (left, from, end, right));
     };
 
-    vertical (schemeColour (0xff56565a, Palette::well.dark), schemeColour (0xff2a2a2c, 0xff434245));
+    vertical (curveTop, curveBottom);
     g.fillRect (0, 0, curveWidth, height);
-    horizontal (schemeColour (0xff353438, 0xff434245), 0.0f, schemeColour (Palette::well.dark, 0xff2b2b2e));
+    horizontal (historyLeft, 0.0f, historyRight);
     g.fillRect (curveWidth, 0, width - curveWidth, height);
 
-    const auto shadow = schemeColour (0xff353438, 0xff434245).withBrightness (0.2f).withAlpha (0.5f);
-    g.setGradientFill (juce::ColourGradient::horizontal (shadow, 0.0f, schemeColour (Palette::well.dark, 0xff434245).withAlpha (0.1f), 3.0f));
+    const auto shadow = historyLeft.get().withBrightness (0.2f).withAlpha (0.5f);
+    g.setGradientFill (juce::ColourGradient::horizontal (shadow, 0.0f, schemeColour (historyRight.dark, historyLeft.light).withAlpha (0.1f), 3.0f));
     g.fillRect (0, 0, 3, height);
 
-    vertical (schemeColour (0xff56565a, 0xff373b45), schemeColour (0xff49494c, 0xff565e6e));
+    vertical (schemeColour (curveTop.dark, Palette::graphGridDim.light), schemeColour (0xff49494c, Palette::graphGridBright.light));
 
     for (int i = 1; i < 4; ++i)
     {
@@ -234,7 +241,7 @@ void CompressionVisualizer::paintGround (juce::Graphics& g) const
         g.fillRect (juce::Rectangle<int> (0, i * height / 4, curveWidth, 1).toFloat());
     }
 
-    horizontal (schemeColour (0xff4a4a4d, 0xff4f4f51), curveWidth, schemeColour (0xff434346, 0xff4f4f51));
+    horizontal (schemeColour (0xff4a4a4d, scaleMark.light), curveWidth, schemeColour (0xff434346, scaleMark.light));
 
     for (int i = 1; i < 4; ++i)
         g.fillRect (juce::Rectangle<int> (curveWidth, i * height / 4, width - curveWidth, 1).toFloat());
@@ -331,7 +338,7 @@ void CompressionVisualizer::paintCurve (juce::Graphics& g) const
 void CompressionVisualizer::paintScale (juce::Graphics& g) const
 {
     const auto width = getWidth(), height = getHeight();
-    g.setColour (juce::Colour (0xff4f4f51));
+    g.setColour (scaleMark);
 
     for (int i = 0; i < static_cast<int> (range); ++i)
     {
@@ -340,7 +347,7 @@ void CompressionVisualizer::paintScale (juce::Graphics& g) const
         g.fillRect (juce::Rectangle<int> (width - stripWidth - length, y, length, 1).toFloat());
     }
 
-    g.setColour (juce::Colour (0xff808080).withAlpha (0.72f));
+    g.setColour (Palette::graphScale.get().withAlpha (0.72f));
     g.setFont (labelFont (10.0f));
     g.drawText ("-40", 0, height - 13, 20, 12, juce::Justification::centred);
 

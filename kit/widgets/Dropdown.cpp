@@ -11,7 +11,7 @@ void Dropdownlnf::setColours()
     setColour (juce::ComboBox::backgroundColourId, Palette::boxBackground);
     setColour (juce::ComboBox::outlineColourId, Palette::outline);
     setColour (juce::ComboBox::textColourId, Palette::boxText);
-    setColour (juce::ComboBox::buttonColourId, schemeColour (0xff333338, 0xffe6e9ea));
+    setColour (juce::ComboBox::buttonColourId, schemeColour (Palette::boxBackground.dark, Palette::recess.light));
     setColour (juce::PopupMenu::backgroundColourId, Palette::boxBackground);
     setColour (juce::PopupMenu::highlightedBackgroundColourId, Palette::selection);
     setColour (juce::PopupMenu::highlightedTextColourId, Palette::highlightedText);

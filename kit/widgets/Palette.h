@@ -10,7 +10,7 @@ inline constexpr SchemeColour background { .dark = 0xff333338, .light = 0xffd3d7
 inline constexpr SchemeColour well { .dark = 0xff202022, .light = 0xff2e3133 }; // behind lamps and band controls
 inline constexpr SchemeColour recess { .dark = 0xff29292c, .light = 0xffe6e9ea }; // around a knob
 inline constexpr SchemeColour surface { .dark = 0xff29292c, .light = 0xffc2c7c9 }; // thumbs, small keys, the footer
-inline constexpr SchemeColour panel { .dark = well.dark, .light = surface.light }; // recessed areas
+inline constexpr SchemeColour panel { .dark = 0xff202022, .light = 0xffc2c7c9 }; // recessed areas
 inline constexpr SchemeColour frame { .dark = 0xff3f3f44, .light = 0xff51555a }; // raised or selected parts
 inline constexpr SchemeColour boxBackground { .dark = 0xff333338, .light = 0xffc2c7c9 };
 inline constexpr SchemeColour entryBackground { .dark = well.dark, .light = recess.light }; // typed text, tooltips
@@ -26,7 +26,11 @@ inline constexpr SchemeColour buttonText { .dark = 0xff9595a3, .light = 0xffe6e9
 inline constexpr SchemeColour inactiveText { .dark = 0xff797986, .light = 0xff787e84 };
 inline constexpr SchemeColour messageText { .dark = 0xffe6e6ee, .light = 0xff2e3133 };
 inline constexpr SchemeColour highlightedText { .dark = 0xffe6e6ee, .light = 0xff000000 };
-inline constexpr SchemeColour graphText { .dark = 0xff9595a3 }; // graphs are dark in both schemes
+
+// Graphs are dark in both schemes.
+inline constexpr SchemeColour graphText { .dark = 0xff9595a3 }; // on their buttons
+inline constexpr SchemeColour graphScale { .dark = 0xff808080 }; // the numbers along their edges
+inline constexpr SchemeColour graphGridDim { .dark = 0xff373b45 }, graphGridBright { .dark = 0xff565e6e };
 
 // One accent for each function.
 inline constexpr SchemeColour level { .dark = 0xffd56f2e };

@@ -2,6 +2,7 @@
 
 #include "kit/widgets/FrequencyText.h"
 #include "kit/widgets/KitFont.h"
+#include "kit/widgets/Palette.h"
 
 #include <cmath>
 
@@ -50,7 +51,7 @@ void FilterPlot::paint (juce::Graphics& g)
     layout.height = static_cast<float> (getHeight());
 
     const auto background = steppedGradient (layout.height, 0xff0f1013, 0xff454f5e, 0xff2e353e, 0xff2b3139);
-    const auto grid = steppedGradient (layout.height, 0xff191a1d, 0xff565e6e, 0xff393e48, 0xff373b45);
+    const auto grid = steppedGradient (layout.height, 0xff191a1d, Palette::graphGridBright.dark, 0xff393e48, Palette::graphGridDim.dark);
 
     g.setGradientFill (background);
     g.fillAll();
@@ -87,7 +88,7 @@ void FilterPlot::paint (juce::Graphics& g)
 
 void FilterPlot::drawLabels (juce::Graphics& g, const GraphLayout& layout) const
 {
-    g.setColour (juce::Colour (0xff808080).withAlpha (look.labelOpacity));
+    g.setColour (Palette::graphScale.get().withAlpha (look.labelOpacity));
     g.setFont (labelFont (10.0f));
 
     for (const auto frequency : labelFrequencies)

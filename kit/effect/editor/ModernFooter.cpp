@@ -40,7 +40,7 @@ void ModernFooter::lookAndFeelChanged()
 void ModernFooter::paint (juce::Graphics& g)
 {
     g.fillAll (Palette::surface);
-    g.setColour (schemeColour (Palette::well.dark, 0xffb2b8bb));
+    g.setColour (schemeColour (Palette::panel.dark, 0xffb2b8bb));
     g.fillRect (getLocalBounds().withHeight (1).toFloat());
     g.drawImage (kitArtwork().getImage (colourScheme == 1 ? "light-maker" : "dark-maker"), { 21.0f, 23.0f, 90.0f, 12.0f });
 

@@ -10,9 +10,10 @@ namespace Vantor
 
 CustomTextButtonlnf::CustomTextButtonlnf()
 {
-    setColour (juce::TextButton::buttonColourId, juce::Colour (0xff1a1a1d));
-    setColour (juce::TextButton::buttonOnColourId, juce::Colour (0xff1a1a1d));
-    setColour (juce::TextButton::textColourOffId, juce::Colour (0xffffffff));
+    const juce::Colour face (0xff1a1a1d);
+    setColour (juce::TextButton::buttonColourId, face);
+    setColour (juce::TextButton::buttonOnColourId, face);
+    setColour (juce::TextButton::textColourOffId, juce::Colours::white);
 }
 
 void CustomTextButtonlnf::drawButtonBackground (juce::Graphics& g, juce::Button& button, const juce::Colour& background, bool isHighlighted, bool isDown)

@@ -149,7 +149,7 @@ void ModernSliderLnf::drawRotarySlider (juce::Graphics& g, int, int, int width, 
     const auto faceDiameter = settings.plainFace ? 55.843372f : 49.337349f;
 
     if (! settings.plainFace)
-        fillDisc (g, schemeColour (0xff9595a3, Palette::background.light), 55.843372f);
+        fillDisc (g, schemeColour (Palette::text.dark, Palette::background.light), 55.843372f);
 
     fillDisc (g, settings.plainFace ? Palette::background.get() : schemeColour (Palette::well.dark, Palette::background.light), faceDiameter);
 
@@ -197,7 +197,7 @@ void ModernSliderLnf::drawLinearSlider (juce::Graphics& g, int x, int y, int wid
 
 juce::Colour ModernSliderLnf::trackColour (const juce::Slider&) const
 {
-    return schemeColour (0xff797986, 0xffe6e9ea);
+    return schemeColour (Palette::inactiveText.dark, Palette::recess.light);
 }
 
 juce::Label* ModernSliderLnf::createSliderTextBox (juce::Slider& slider)
