@@ -25,5 +25,10 @@ said=$(install) && fail "install.cmd reports success where it can't write"
 [[ $said == *"Run as administrator"* ]] || fail "install.cmd does not ask for the rights: $said"
 rm "$blocker"
 
+# Older versions of the VST3 plug-ins were single files.
+vst3="$WINEPREFIX/drive_c/Program Files/Common Files/VST3"
+mkdir -p "$vst3"
+touch "$vst3"/{Brannic,"Vantor FX Rack"}.vst3
+
 install
 wine "$1" "Z:$2" 'C:\Program Files\Common Files\VST3' 'C:\Program Files\VSTPlugins' 'C:\Program Files\Vantor\Plug-Ins\VST'

@@ -17,6 +17,11 @@ mkdir "%effects%" 2> nul
 copy /y "%here%LICENSE" "%effects%\..\LICENSE.txt" > nul 2> nul
 if errorlevel 1 goto noRights
 
+rem An older VST3 plug-in can be a single file. It would be in the way of the folder that replaces it.
+pushd "%here%VST3"
+for /d %%p in (*) do if not exist "%vst3%\%%p\*" del /f /q "%vst3%\%%p" 2> nul
+popd
+
 xcopy "%here%VST3" "%vst3%" /e /i /q /y > nul
 if errorlevel 1 goto notCopied
 echo The VST3 plug-ins are in "%vst3%".
