@@ -153,8 +153,10 @@ void VantorMirelAudioProcessorEditor::paint (juce::Graphics& g)
 
 void VantorMirelAudioProcessorEditor::resized()
 {
-    // At some scales the wrapper's rounding makes the window a pixel larger.
-    juce::Rectangle<int> area (getShellWidth() + mainWidth, windowHeight);
+    // At some scales the framework hands the window its size rounded up. Kept, it would be rounded up again, and the window would grow.
+    setSize (getShellWidth() + mainWidth, windowHeight);
+
+    auto area = getLocalBounds();
     header.setBounds (area.removeFromTop (HeaderComponent::height));
     channelShell.setBounds (area.removeFromLeft (getShellWidth()));
     footer.setBounds (area.removeFromBottom (footerHeight));

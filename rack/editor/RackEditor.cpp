@@ -129,6 +129,12 @@ void RackEditor::paint (juce::Graphics& g)
     g.drawText (TRANS ("DSP Load: ") + juce::String (juce::roundToInt (load)) + "%", Place::load, juce::Justification::centred);
 }
 
+void RackEditor::resized()
+{
+    // At some scales the framework hands the window its size rounded up. Kept, it would be rounded up again.
+    setSize (windowWidth, windowHeight);
+}
+
 //==============================================================================
 void RackEditor::timerCallback()
 {

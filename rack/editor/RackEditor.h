@@ -46,6 +46,7 @@ public:
     RackPresets& getPresets() noexcept { return presets; }
 
     void paint (juce::Graphics&) override;
+    void resized() override;
 
 private:
     void changeListenerCallback (juce::ChangeBroadcaster*) override;

@@ -75,6 +75,24 @@ bool paintsOwnWindow (const EditorWindow& window)
     });
 }
 
+/** Looks for a window that grows by itself: at some scales the framework rounds its size up, and must not be left to do so again. */
+juce::String trySizes (juce::AudioPluginInstance& plugin)
+{
+    const auto getSizeAt = [&] (float scale) {
+        const EditorWindow window (plugin, scale, EditorWindow::Frame::none);
+        Vantor::Platform::deliverMessagesFor (300);
+        return juce::Point (window.getWidth(), window.getHeight());
+    };
+
+    const auto unscaled = getSizeAt (1.0f);
+
+    for (const auto scale : { 1.333f, 1.75f })
+        if (const auto size = getSizeAt (scale); size.toFloat().getDistanceFrom (unscaled.toFloat() * scale) > 2.0f)
+            return "its window of " + unscaled.toString() + " becomes " + size.toString() + " at the scale " + juce::String (scale);
+
+    return {};
+}
+
 /** Adds the example effects one by one, and collects the parameters that they take over. */
 juce::String tryEffects (juce::AudioPluginInstance& plugin, const Sound& input, Parameters& taken)
 {
@@ -192,7 +210,11 @@ juce::String tryPlugin (const juce::File& file, const Sound& input)
 
     // An open window sets parameters itself: Brannic's follows a new style with that style's times.
     window.reset();
-    return error.isNotEmpty() ? error : tryState (file, *plugin, saved, input);
+
+    if (error.isEmpty())
+        error = tryState (file, *plugin, saved, input);
+
+    return error.isNotEmpty() ? error : trySizes (*plugin);
 }
 
 juce::File fileAt (const char* path)

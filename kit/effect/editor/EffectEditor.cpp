@@ -135,11 +135,8 @@ void EffectEditor::applyWindowSize()
 
 void EffectEditor::resized()
 {
-    if (const auto standard = effect.getDefaultWindowSize(); hasFixedSize && juce::Point<int> (getWidth(), getHeight()) != standard)
-    {
-        setSize (standard.x, standard.y);
-        return;
-    }
+    // At some scales the framework hands the window its size rounded up. Kept, it would be rounded up again, and the window would grow.
+    applyWindowSize();
 
     if (footer != nullptr)
         footer->setBounds (getLocalBounds().removeFromBottom (ModernFooter::height));
