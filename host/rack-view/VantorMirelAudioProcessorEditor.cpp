@@ -1,7 +1,6 @@
 #include "host/rack-view/VantorMirelAudioProcessorEditor.h"
 
 #include "kit/widgets/KeyboardFocus.h"
-#include "platform/SystemWindows.h"
 
 #include <utility>
 
@@ -33,7 +32,7 @@ VantorMirelAudioProcessorEditor::VantorMirelAudioProcessorEditor (VantorMirelAud
 
     instance.onMeterData = [this] (const auto& meters) { updateChannelMeters (meters); };
     instance.setWantsMeterData (true);
-    startTimerHz (30);
+    timer.start();
 }
 
 VantorMirelAudioProcessorEditor::~VantorMirelAudioProcessorEditor()
@@ -110,12 +109,6 @@ void VantorMirelAudioProcessorEditor::updateChannelMeters (const VantorMirelAudi
 
     if (meters.preamp.has_value())
         navigator.updatePreampMeter (*meters.preamp);
-}
-
-void VantorMirelAudioProcessorEditor::timerCallback()
-{
-    Platform::returnIdleKeyboardToDaw (*this);
-    repaints.update();
 }
 
 /** The control application shows channel strips of its own, so ours are hidden there. */

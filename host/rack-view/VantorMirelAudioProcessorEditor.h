@@ -9,7 +9,7 @@
 #include "host/rack-view/FxNavigator.h"
 #include "host/rack-view/footer/FooterComponent.h"
 #include "host/rack-view/header/HeaderComponent.h"
-#include "kit/editor/RepaintFallback.h"
+#include "kit/editor/WindowTimer.h"
 
 namespace Vantor::Mirel
 {
@@ -18,8 +18,7 @@ namespace Vantor::Mirel
     puts the link's questions to the user.
 */
 class VantorMirelAudioProcessorEditor final : public juce::AudioProcessorEditor,
-                                              private VMRLStateMachine::Listener,
-                                              private juce::Timer
+                                              private VMRLStateMachine::Listener
 {
 public:
     /** The processor's device link must be a VMRLStateMachine. */
@@ -42,8 +41,6 @@ private:
     void resizeToContent();
     int getShellWidth() const;
 
-    void timerCallback() override;
-
     VantorMirelAudioProcessor& instance;
     VMRLStateMachine& machine;
     ProcessorModel model { instance, machine };
@@ -55,8 +52,8 @@ private:
     FooterComponent footer { model };
 
     Tooltips tooltips { *this };
-    RepaintFallback repaints { *this };
     const ModelWatch modelWatch { model, [this] { updateChannelView(); } };
+    WindowTimer timer { *this };
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorMirelAudioProcessorEditor)
 };

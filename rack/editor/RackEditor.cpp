@@ -3,7 +3,6 @@
 #include "kit/editor/DefaultTypeface.h"
 #include "kit/widgets/KeyboardFocus.h"
 #include "kit/widgets/KitFont.h"
-#include "platform/SystemWindows.h"
 #include "rack/RackVersion.h"
 #include "rack/editor/RackArtwork.h"
 #include "rack/editor/RackPalette.h"
@@ -19,7 +18,6 @@ namespace
 {
 
 constexpr int windowWidth = 850, windowHeight = 550;
-constexpr int updatesPerSecond = 30;
 constexpr auto highLoadPercent = 80.0;
 
 namespace Place
@@ -54,7 +52,8 @@ RackEditor::RackEditor (RackProcessor& rackToShow)
       meter (inputTrim, outputTrim),
       linkControls (rack, meter),
       abCompare (rack, presets),
-      onboarding (questions, [this] { setOnboardingShown (false); })
+      onboarding (questions, [this] { setOnboardingShown (false); }),
+      timer (*this, [this] { updateByClock(); })
 {
     makeLabelFontTheDefault();
     setOpaque (true);
@@ -91,15 +90,13 @@ RackEditor::RackEditor (RackProcessor& rackToShow)
     applyColourScheme();
     updateMeter (0.0);
     showChain();
-    startTimerHz (updatesPerSecond);
+    timer.start();
 }
 
 RackEditor::~RackEditor()
 {
     for (auto& change : rack.rackChanges)
         change.removeChangeListener (this);
-
-    releaseEffectEditor();
 }
 
 void RackEditor::place (juce::Component& component, juce::Rectangle<int> area)
@@ -136,12 +133,10 @@ void RackEditor::resized()
 }
 
 //==============================================================================
-void RackEditor::timerCallback()
+void RackEditor::updateByClock()
 {
     const auto nowMs = juce::Time::getMillisecondCounterHiRes();
     update ((nowMs - std::exchange (lastUpdateMs, nowMs)) / 1000.0);
-    Platform::returnIdleKeyboardToDaw (*this);
-    repaints.update();
 }
 
 void RackEditor::update (double elapsedSeconds)

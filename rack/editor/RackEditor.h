@@ -1,7 +1,7 @@
 #pragma once
 
 #include "kit/editor/QuestionPanel.h"
-#include "kit/editor/RepaintFallback.h"
+#include "kit/editor/WindowTimer.h"
 #include "kit/parameters/FrameworkParameter.h"
 #include "rack/editor/FXEditor.h"
 #include "rack/editor/link/LinkControls.h"
@@ -28,8 +28,7 @@ class RackProcessor;
     are read in a timer. Message thread. Opening the window changes nothing that is saved.
 */
 class RackEditor final : public juce::AudioProcessorEditor,
-                         private juce::ChangeListener,
-                         private juce::Timer
+                         private juce::ChangeListener
 {
 public:
     explicit RackEditor (RackProcessor&);
@@ -50,7 +49,6 @@ public:
 
 private:
     void changeListenerCallback (juce::ChangeBroadcaster*) override;
-    void timerCallback() override;
 
     void place (juce::Component&, juce::Rectangle<int> area);
     void addEffect (int identifier);
@@ -61,6 +59,7 @@ private:
     void showSelectedEffect();
     void releaseEffectEditor();
     void updateMeter (double elapsedSeconds);
+    void updateByClock();
     void toggleColourScheme();
     void applyColourScheme();
 
@@ -83,10 +82,10 @@ private:
     std::unique_ptr<FXEditor> effectEditor;
 
     ParameterAttachments attachments;
-    RepaintFallback repaints { *this };
     double lastUpdateMs = juce::Time::getMillisecondCounterHiRes();
     int shownScheme = -1;
     bool isSyncingTabs = false;
+    WindowTimer timer;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (RackEditor)
 };

@@ -5,7 +5,6 @@
 #include "kit/widgets/KeyboardFocus.h"
 #include "kit/widgets/Palette.h"
 #include "platform/HostedWindows.h"
-#include "platform/SystemWindows.h"
 
 #include <utility>
 
@@ -81,14 +80,7 @@ void EffectEditor::start()
     applyWindowSize();
     applyScheme();
     showValues (true);
-    startTimerHz (updatesPerSecond);
-}
-
-void EffectEditor::timerCallback()
-{
-    update();
-    Platform::returnIdleKeyboardToDaw (*this);
-    repaints.update();
+    timer.start();
 }
 
 void EffectEditor::update()

@@ -3,7 +3,7 @@
 #include "kit/editor/HoverTooltips.h"
 #include "kit/editor/Overlay.h"
 #include "kit/editor/QuestionPanel.h"
-#include "kit/editor/RepaintFallback.h"
+#include "kit/editor/WindowTimer.h"
 #include "kit/effect/editor/ModernFooter.h"
 #include "kit/effect/editor/Presetable.h"
 #include "kit/widgets/OwnedLookAndFeel.h"
@@ -22,8 +22,7 @@ class EffectProcessor;
     No other thread ever calls a window, and opening one changes nothing that is saved. A derived window adds its
     controls and the preset box, and calls start at the end of its constructor.
 */
-class EffectEditor : public juce::AudioProcessorEditor,
-                     private juce::Timer
+class EffectEditor : public juce::AudioProcessorEditor
 {
 public:
     ~EffectEditor() override;
@@ -52,7 +51,7 @@ protected:
         Sizing sizing = Sizing::asStored;
     };
 
-    static constexpr int updatesPerSecond = 30;
+    static constexpr int updatesPerSecond = WindowTimer::updatesPerSecond;
 
     EffectEditor (EffectProcessor&, Design);
 
@@ -75,7 +74,6 @@ protected:
     Presetable presets;
 
 private:
-    void timerCallback() override;
     void applyWindowSize();
     void applyScheme();
     void chooseScheme (int newScheme);
@@ -85,10 +83,10 @@ private:
     Overlay overlay;
     HoverTooltips tooltips { this };
     OwnedLookAndFeel<juce::LookAndFeel_V4> tooltipLook { tooltips };
-    RepaintFallback repaints { *this };
     const bool isCoveredUntilLinked, hasFixedSize;
     bool waitsForHost = false;
     int shownScheme = -1, shownRevision = -1;
+    WindowTimer timer { *this, [this] { update(); } };
 };
 
 }
