@@ -107,17 +107,26 @@ void PresetDialogs::openFileDialog (const juce::String& title, int flags, FileCa
     fileChooser = std::make_unique<juce::FileChooser> (title, start, "*." + extension);
 
     const auto finish = [alive = juce::WeakReference (this), callback = std::move (callback)] (const juce::FileChooser& chooser) {
-        if (const auto file = chooser.getResult(); alive != nullptr && file != juce::File())
+        if (alive == nullptr)
+            return;
+
+        alive->systemDialog.reset();
+
+        if (const auto file = chooser.getResult(); file != juce::File())
             callback (file);
     };
 
     fileChooser->launchAsync (flags | juce::FileBrowserComponent::canSelectFiles, finish);
 
+    // Many DAWs keep a plug-in's window above all others, where it would hide the dialog that blocks it.
     if (auto* dialog = dynamic_cast<juce::FileChooserDialogBox*> (juce::Component::getCurrentlyModalComponent()))
     {
-        // Many DAWs keep a plug-in's window above all others, where it would hide the dialog that blocks it.
         dialog->setAlwaysOnTop (true);
         focusNameBox (*dialog);
+    }
+    else
+    {
+        systemDialog.emplace (title);
     }
 }
 

@@ -1,9 +1,12 @@
 #pragma once
 
+#include "platform/SystemDialog.h"
+
 #include <juce_gui_basics/juce_gui_basics.h>
 
 #include <functional>
 #include <memory>
+#include <optional>
 
 namespace Vantor
 {
@@ -51,6 +54,7 @@ private:
     const juce::String extension;
     const Voice voice;
     std::unique_ptr<juce::FileChooser> fileChooser;
+    std::optional<Platform::SystemDialog> systemDialog;
 
     JUCE_DECLARE_WEAK_REFERENCEABLE (PresetDialogs)
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (PresetDialogs)

@@ -1,6 +1,6 @@
 #!/usr/bin/env bash
 # Unpacks the zip file into a new Wine prefix, runs its install.cmd, and tries the plug-ins there.
-#   windows.sh SMOKE-TEST PLUG-IN-FOLDER FILE.zip
+#   windows.sh SMOKE-TEST PLUG-IN-FOLDER FILE.zip DIALOG-TEST
 set -euo pipefail
 
 fail() { echo "$*" >&2; exit 1; }
@@ -32,3 +32,4 @@ touch "$vst3"/{Brannic,"Vantor FX Rack"}.vst3
 
 install
 wine "$1" "Z:$2" 'C:\Program Files\Common Files\VST3' 'C:\Program Files\VSTPlugins' 'C:\Program Files\Vantor\Plug-Ins\VST'
+wine "$4"

@@ -1,0 +1,105 @@
+#include "effects/compressor/BrannicAudioProcessor.h"
+#include "effects/compressor/CompressorSound.h"
+#include "glue/link/GlueClientImpl.h"
+#include "host/link/VMRLStateMachine.h"
+#include "host/loading/RackLoader.h"
+#include "host/rack-view/VantorMirelAudioProcessorEditor.h"
+#include "platform/MessagePump.h"
+#include "rack/processor/RackProcessor.h"
+#include "tools/plugin-host/ScopedFramework.h"
+
+#include <cstdlib>
+#include <iostream>
+#include <memory>
+
+#include <windows.h>
+
+/*  Opens "Save As" in each kind of window, and closes the window with the dialog open. The dialog must stand above windows that
+    stay on top, and closing must not end the program: the framework delivers messages while it deletes the dialog.
+*/
+namespace
+{
+
+using namespace Vantor;
+
+std::unique_ptr<juce::AudioProcessor> makeEffect()
+{
+    return std::make_unique<BrannicAudioProcessor> (EffectBuild { .name = "Brannic" }, makeSound);
+}
+
+std::unique_ptr<juce::AudioProcessor> makeRack()
+{
+    return std::make_unique<Rack::RackProcessor> (Rack::RackParts {});
+}
+
+std::unique_ptr<juce::AudioProcessor> makeVantorMirel()
+{
+    Mirel::HostParts parts;
+    parts.makeDeviceLink = [] (auto& processor) { return std::make_unique<Mirel::VMRLStateMachine> (processor); };
+    parts.makeEffectLoader = [] (auto& processor) { return std::make_unique<Mirel::RackLoader> (processor); };
+    parts.makeEditor = [] (auto& processor) { return std::make_unique<Mirel::VantorMirelAudioProcessorEditor> (processor); };
+    return std::make_unique<Mirel::VantorMirelAudioProcessor> (parts);
+}
+
+/** Chooses "Save As" in the first preset menu that is filled. */
+bool chooseSaveAs (juce::Component& parent)
+{
+    for (auto* child : parent.getChildren())
+    {
+        if (auto* box = dynamic_cast<juce::ComboBox*> (child))
+            for (juce::PopupMenu::MenuItemIterator iterator (*box->getRootMenu()); iterator.next();)
+                if (auto& item = iterator.getItem(); item.text.startsWith ("Save As"))
+                    return item.action(), true;
+
+        if (chooseSaveAs (*child))
+            return true;
+    }
+
+    return false;
+}
+
+bool isDialogOnTop()
+{
+    const auto dialog = FindWindowW (L"#32770", nullptr);
+    return dialog != nullptr && IsWindowVisible (dialog) && (GetWindowLongPtrW (dialog, GWL_EXSTYLE) & WS_EX_TOPMOST) != 0;
+}
+
+bool closeWindowWithDialog (juce::AudioProcessor& processor)
+{
+    const std::unique_ptr<juce::AudioProcessorEditor> window (processor.createEditorIfNeeded());
+    window->setAlwaysOnTop (true); // as many DAWs keep it
+    window->addToDesktop (0);
+    window->setVisible (true);
+
+    const auto hasOpened = Platform::waitUntil ([&] { return chooseSaveAs (*window); }) && Platform::waitUntil (isDialogOnTop);
+    processor.editorBeingDeleted (window.get());
+    return hasOpened;
+}
+
+}
+
+int main()
+{
+    const Hosting::ScopedFramework framework;
+    GlueClientImpl::setPorts ({});
+
+    constexpr int windowsPerKind = 10;
+
+    for (auto* makeProcessor : { makeEffect, makeRack, makeVantorMirel })
+    {
+        const auto processor = makeProcessor();
+
+        for (int i = 0; i < windowsPerKind; ++i)
+        {
+            std::cout << "Closing a window of " << processor->getName() << std::endl; // a crash then has a name
+
+            if (! closeWindowWithDialog (*processor))
+            {
+                std::cout << "FAILS: its dialog does not open above all windows" << std::endl;
+                return EXIT_FAILURE;
+            }
+        }
+    }
+
+    return EXIT_SUCCESS;
+}
