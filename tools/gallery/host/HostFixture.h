@@ -1,5 +1,6 @@
 #pragma once
 
+#include "glue/device/InterfaceModels.h"
 #include "host/model/HostModel.h"
 
 #include <array>
