@@ -1,6 +1,7 @@
 #include "effects/channel-strip/VantorChannelStripAudioProcessor.h"
 #include "effects/compressor/BrannicAudioProcessor.h"
 #include "effects/optical-compressor/Vell5cAudioProcessor.h"
+#include "glue/device/InterfaceModels.h"
 #include "glue/link/MeterReading.h"
 #include "glue/tree/Identifiers.h"
 #include "kit/displays/CompressionVisualizer.h"

@@ -1,6 +1,6 @@
 #include "kit/dsp/filters/StereoFilterChain.h"
 
-#include "kit/dsp/filters/BiquadType.h"
+#include "kit/dsp/filters/Biquad.h"
 
 #include <gtest/gtest.h>
 

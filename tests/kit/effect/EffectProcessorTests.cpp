@@ -29,7 +29,6 @@ constexpr ParameterRow rows[] = {
 EffectDescription describe()
 {
     EffectDescription description;
-    description.version = "1.2.3";
     description.bypassParameterId = "off";
     description.legacyParameters = { 4, [] (int key, double value) { return key == 3 ? 1.0 - value : value; } };
     return description;
@@ -55,7 +54,7 @@ struct TestEffect final : EffectProcessor
         TestEffect& owner;
     };
 
-    explicit TestEffect (EffectDescription description = describe(), EffectBuild build = { "Test Effect" }, bool hasSound = true)
+    explicit TestEffect (EffectDescription description = describe(), EffectBuild build = { .name = "Test Effect", .version = "1.2.3" }, bool hasSound = true)
         : EffectProcessor (std::move (description), std::move (build), makeParameterLayout (rows))
     {
         if (hasSound)
