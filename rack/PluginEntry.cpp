@@ -1,10 +1,15 @@
 #include "platform/ConstructionLock.h"
+#include "rack/editor/RackEditor.h"
 #include "rack/processor/RackProcessor.h"
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter();
 
 juce::AudioProcessor* JUCE_CALLTYPE createPluginFilter()
 {
-    const Vantor::Platform::ConstructionLock lock;
-    return new Vantor::Rack::RackProcessor ({ .versionCode = JucePlugin_VersionCode });
+    using namespace Vantor;
+
+    const Platform::ConstructionLock lock;
+    return new Rack::RackProcessor ({ .makeEditor = [] (auto& rack) { return std::make_unique<Rack::RackEditor> (rack); },
+                                      .versionCode = JucePlugin_VersionCode,
+                                      .version = JucePlugin_VersionString });
 }

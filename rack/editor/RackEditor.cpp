@@ -3,7 +3,6 @@
 #include "kit/editor/DefaultTypeface.h"
 #include "kit/widgets/KeyboardFocus.h"
 #include "kit/widgets/KitFont.h"
-#include "rack/RackVersion.h"
 #include "rack/editor/RackArtwork.h"
 #include "rack/editor/RackPalette.h"
 #include "rack/effects/FXIdentifier.h"
@@ -52,7 +51,7 @@ RackEditor::RackEditor (RackProcessor& rackToShow)
       meter (inputTrim, outputTrim),
       linkControls (rack, meter),
       abCompare (rack, presets),
-      onboarding (questions, [this] { setOnboardingShown (false); }),
+      onboarding (questions, rack.getVersion(), [this] { setOnboardingShown (false); }),
       timer (*this, [this] { updateByClock(); })
 {
     makeLabelFontTheDefault();
@@ -119,7 +118,7 @@ void RackEditor::paint (juce::Graphics& g)
 
     g.setColour (RackPalette::footerText);
     g.setFont (labelFont (12.0f));
-    g.drawText (rackVersion, Place::version, juce::Justification::centred);
+    g.drawText (rack.getVersion(), Place::version, juce::Justification::centred);
 
     const auto load = rack.getTotalDspLoad();
     g.setColour (load > highLoadPercent ? Palette::reduction : RackPalette::footerText);

@@ -25,10 +25,15 @@
 namespace Vantor::Rack
 {
 
+class RackProcessor;
+
 /** What a rack needs from outside. Tests replace parts of it. */
 struct RackParts
 {
     std::function<std::unique_ptr<FXProcessor> (int identifier, const EncodableDictionary* saved)> makeEffect = createEffect;
+
+    /** Creates the rack's window. If this is not set, the window is the framework's list of parameters. */
+    std::function<std::unique_ptr<juce::AudioProcessorEditor> (RackProcessor&)> makeEditor;
 
     /** Whether the control application has loaded the rack. If this is not set, the rack finds out itself. */
     std::optional<bool> isHostedInKestrel;
@@ -36,7 +41,9 @@ struct RackParts
     /** The service through which the rack reaches interfaces, or null, and what an interface is sent. */
     std::shared_ptr<AudioSystem> audioSystem;
     std::vector<DspProgram> dspPrograms = getBuiltInDspPrograms();
+
     int versionCode = 0;
+    juce::String version; // such as "2.2.0"; the window shows it
 };
 
 /** Vantor FX Rack: a chain of effects between two trims and two meters (docs/rack.md).
@@ -59,6 +66,8 @@ public:
 
     /** Any thread. Inside the control application the interface runs the effects, and the rack is silent. */
     bool isHostedInKestrel() const noexcept { return isInControlApplication; }
+
+    const juce::String& getVersion() const noexcept { return version; }
 
     /** Has one RackChange for each topic, in the order of the topics. */
     std::array<RackChange, RackChange::numTopics> rackChanges;
@@ -169,6 +178,8 @@ private:
     void rebuild (const EncodableDictionary&, bool keepLink);
 
     const decltype (RackParts::makeEffect) makeEffect;
+    const decltype (RackParts::makeEditor) makeEditor;
+    const juce::String version;
     const bool isInControlApplication;
 
     Trim inputTrimGain { rackParameters.inputTrim }, outputTrimGain { rackParameters.outputTrim };

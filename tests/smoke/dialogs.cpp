@@ -5,6 +5,7 @@
 #include "host/loading/RackLoader.h"
 #include "host/rack-view/VantorMirelAudioProcessorEditor.h"
 #include "platform/MessagePump.h"
+#include "rack/editor/RackEditor.h"
 #include "rack/processor/RackProcessor.h"
 #include "tools/plugin-host/ScopedFramework.h"
 
@@ -29,7 +30,9 @@ std::unique_ptr<juce::AudioProcessor> makeEffect()
 
 std::unique_ptr<juce::AudioProcessor> makeRack()
 {
-    return std::make_unique<Rack::RackProcessor> (Rack::RackParts {});
+    Rack::RackParts parts;
+    parts.makeEditor = [] (auto& rack) { return std::make_unique<Rack::RackEditor> (rack); };
+    return std::make_unique<Rack::RackProcessor> (parts);
 }
 
 std::unique_ptr<juce::AudioProcessor> makeVantorMirel()

@@ -4,7 +4,6 @@
 #include "kit/widgets/Artwork.h"
 #include "kit/widgets/KitFont.h"
 #include "kit/widgets/Palette.h"
-#include "rack/RackVersion.h"
 #include "rack/editor/RackArtwork.h"
 
 #include <cstddef>
@@ -25,7 +24,7 @@ juce::Font introLnf::getTextButtonFont (juce::TextButton&, int)
     return labelFont (18.0f);
 }
 
-Onboarding::Onboarding (QuestionPanel& questions, const std::function<void()>& onClose)
+Onboarding::Onboarding (QuestionPanel& questions, const juce::String& version, const std::function<void()>& onClose)
 {
     const auto turnTo = [this] (Page next) { return [this, next] { showPage (next); }; };
 
@@ -35,8 +34,8 @@ Onboarding::Onboarding (QuestionPanel& questions, const std::function<void()>& o
     add (dawButton, "Listen through my DAW", { 123, 175, 190, 40 }, turnTo (Page::daw));
     add (directMonitoringButton, "Listen through Direct Monitoring", { 123, 379, 250, 40 }, turnTo (Page::directMonitoring));
     add (lumaretButton, "Lumaret Monitor", { 145, 173, 150, 40 }, turnTo (Page::lumaretMonitor));
-    add (printButton, "Print", { 145, 367, 150, 40 }, [&questions] {
-        questions.tell (TRANS ("Print is not available in version ") + rackVersion + TRANS (", please use Lumaret Monitor."),
+    add (printButton, "Print", { 145, 367, 150, 40 }, [&questions, version] {
+        questions.tell (TRANS ("Print is not available in version ") + version + TRANS (", please use Lumaret Monitor."),
                         TRANS ("Not yet available"));
     });
     add (doneButton, "Done", { 690, 500, 150, 40 }, onClose);

@@ -31,7 +31,7 @@ class Onboarding final : public juce::Component
 {
 public:
     /** onClose must hide the guide. When it is shown again, it is still on the same page. */
-    Onboarding (QuestionPanel&, const std::function<void()>& onClose);
+    Onboarding (QuestionPanel&, const juce::String& version, const std::function<void()>& onClose);
 
     void paint (juce::Graphics&) override;
 

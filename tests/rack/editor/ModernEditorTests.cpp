@@ -1,4 +1,4 @@
-#include "rack/editor/FXEditor.h"
+#include "rack/editor/RackEditor.h"
 #include "rack/effects/compressors/ModernCompProcessor.h"
 #include "tests/rack/support/RackFixture.h"
 #include "tests/support/Mouse.h"
@@ -88,9 +88,9 @@ TEST_F (ModernEditor, leavesTheKeysToTheDawAlsoAfterAChangeOfLook)
     for (const auto identifier : { FXIdentifier::modernEq, FXIdentifier::modernCompressor })
     {
         insert (identifier);
-        const std::unique_ptr<juce::Component> window (daw.rack.createEditorIfNeeded());
-        window->sendLookAndFeelChange();
-        EXPECT_EQ (juce::KeyboardFocusTraverser().getDefaultComponent (window.get()), nullptr) << identifier;
+        RackEditor window (daw.rack);
+        window.sendLookAndFeelChange();
+        EXPECT_EQ (juce::KeyboardFocusTraverser().getDefaultComponent (&window), nullptr) << identifier;
     }
 }
 

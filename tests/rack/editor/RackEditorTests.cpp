@@ -94,7 +94,8 @@ protected:
 
     const TemporaryHome home;
     const std::shared_ptr<StandInService> service = std::make_shared<StandInService>();
-    RackInDaw daw { RackParts { .audioSystem = service } };
+    RackInDaw daw { RackParts { .makeEditor = [] (auto& shown) { return std::make_unique<RackEditor> (shown); },
+                                .audioSystem = service } };
     RackProcessor& rack = daw.rack;
     std::unique_ptr<RackEditor> window;
 };

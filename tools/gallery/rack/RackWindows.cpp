@@ -79,7 +79,7 @@ private:
     const juce::SharedResourcePointer<Rack::RackSettings> settings;
 
     const std::shared_ptr<Rack::Test::StandInService> service = std::make_shared<Rack::Test::StandInService>();
-    Rack::RackProcessor rack { { .audioSystem = service } };
+    Rack::RackProcessor rack { { .audioSystem = service, .version = "1.2.3" } };
     std::optional<DrumLoop> drums;
     std::optional<Rack::RackEditor> window;
 };
