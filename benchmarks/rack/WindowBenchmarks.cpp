@@ -33,7 +33,7 @@ void otherRackTab (benchmark::State& state)
 
     for (auto _ : state)
     {
-        window.getTabBar().setCurrentTabIndex (1 - rack.getSelectedTab(), true);
+        window.getTabBar().setCurrentTabIndex (1 - rack.settings.getSelectedTab(), true);
         benchmark::DoNotOptimize (window.createComponentSnapshot (window.getLocalBounds()));
     }
 }

@@ -120,7 +120,7 @@ void RackEditor::paint (juce::Graphics& g)
     g.setFont (labelFont (12.0f));
     g.drawText (rack.getVersion(), Place::version, juce::Justification::centred);
 
-    const auto load = rack.getTotalDspLoad();
+    const auto load = rack.settings.getTotalDspLoad();
     g.setColour (load > highLoadPercent ? Palette::reduction : RackPalette::footerText);
     g.drawText (TRANS ("DSP Load: ") + juce::String (juce::roundToInt (load)) + "%", Place::load, juce::Justification::centred);
 }
@@ -206,7 +206,7 @@ void RackEditor::takeTabRequests()
         rack.moveEffect (current, draggedFrom);
 
     if (current >= 0)
-        rack.setSelectedTab (current);
+        rack.settings.setSelectedTab (current);
 
     rack.removeEffect (closed, true);
 
@@ -246,7 +246,7 @@ void RackEditor::syncTabs()
         tabBar.setTabName (i, FXIdentifier::getName (rack.getEffect (i)->getFXIdentifier()));
     }
 
-    tabBar.setCurrentTabIndex (rack.getSelectedTab(), false);
+    tabBar.setCurrentTabIndex (rack.settings.getSelectedTab(), false);
     refreshBypassButtons();
     tabBar.updateTabPositions (true);
 }
@@ -262,7 +262,7 @@ void RackEditor::refreshBypassButtons()
 
 void RackEditor::showSelectedEffect()
 {
-    auto* selected = rack.getEffect (rack.getSelectedTab());
+    auto* selected = rack.getEffect (rack.settings.getSelectedTab());
 
     if (selected == shownEffect.get())
         return;
@@ -272,7 +272,7 @@ void RackEditor::showSelectedEffect()
     if (selected == nullptr)
         return;
 
-    shownEffect = rack.getSlots()[static_cast<std::size_t> (rack.getSelectedTab())];
+    shownEffect = rack.getSlots()[static_cast<std::size_t> (rack.settings.getSelectedTab())];
     effectEditor.reset (selected->hasEditor() ? dynamic_cast<FXEditor*> (selected->createEditorIfNeeded()) : nullptr);
 
     if (effectEditor != nullptr)

@@ -143,9 +143,9 @@ void ChannelLink::chooseChannel (int channelIndex)
 
 void ChannelLink::connectToStoredChannel()
 {
-    if (const auto* stored = rack.state.getInt (Key::channelIndex); stored != nullptr && hasDevices())
+    if (const auto stored = rack.settings.getChannelIndex(); stored && hasDevices())
     {
-        setConnectedChannel (true, stored->value);
+        setConnectedChannel (true, *stored);
         rack.notify (RackChange::storedChannelLinked, juce::sendNotificationAsync);
     }
 }
@@ -189,7 +189,7 @@ void ChannelLink::link (int channelIndex)
     rack.deliverChanges(); // otherwise changes from before the link would move the channel's controls
     connectedChannel = &channel;
     writeProperty (channel.getMixerVisibleProperty(), true);
-    rack.state.setInt (Key::channelIndex, channelIndex);
+    rack.settings.setChannelIndex (channelIndex);
 
     if (rack.isHostedInKestrel())
     {
@@ -197,7 +197,6 @@ void ChannelLink::link (int channelIndex)
     }
     else
     {
-        rack.state.setBool (Key::isStereo, rack.isStereo());
         DBG (rack.makeState()->toString (0));
         pushDspConfigToHardware();
     }
@@ -205,19 +204,19 @@ void ChannelLink::link (int channelIndex)
     followChannel();
     writeProperty (channel.getRackBypassProperty(), rack.rackParameters.bypass.get());
     startTimer (timerIntervalMs);
-    rack.storeSettingsInState();
+    rack.settings.storeSettingsInState();
 }
 
 void ChannelLink::unlink()
 {
-    rack.state.remove (Key::channelIndex);
+    rack.settings.setChannelIndex ({});
 
     // A configuration without a channel index tells the interface that the channel is free.
     if (! rack.isHostedInKestrel())
         pushDspConfigToHardware();
 
     forgetChannel();
-    rack.storeSettingsInState();
+    rack.settings.storeSettingsInState();
 }
 
 void ChannelLink::forgetChannel()
@@ -298,14 +297,14 @@ void ChannelLink::pushDspConfigToHardware()
     if (connectedChannel == nullptr)
         return;
 
-    rack.storeSettingsInState();
+    rack.settings.storeSettingsInState();
 
     auto configuration = rack.makeState();
-    configuration->setInt (Key::configVersion, RackProcessor::configVersion);
+    configuration->setInt (Key::configVersion, SavedSettings::configVersion);
     configuration->remove (Key::proxies);
 
     {
-        const juce::ScopedLock lock (rack.slots.getPreparationLock());
+        const juce::ScopedLock lock (rack.getPreparationLock());
         const auto& entries = configuration->getArray (Key::effects)->elements;
 
         for (size_t i = 0; i < entries.size(); ++i)
@@ -355,7 +354,7 @@ void ChannelLink::timerCallback()
     auto updates = std::make_unique<EncodableArray>();
     auto hasMoved = false;
 
-    for (const juce::ScopedLock lock (rack.slots.getPreparationLock()); const auto& effect : rack.getSlots())
+    for (const juce::ScopedLock lock (rack.getPreparationLock()); const auto& effect : rack.getSlots())
     {
         auto update = effect->getDspUpdate (timerIntervalMs);
         hasMoved |= update.hasMoved;

@@ -17,19 +17,19 @@ RackPresets::RackPresets (RackProcessor& rackToUse, QuestionPanel& panel)
 
 void RackPresets::refresh()
 {
-    Presetable::setPresetName (rack.getPresetName());
-    Presetable::setPresetDirty (rack.isPresetDirty());
+    Presetable::setPresetName (rack.settings.getPresetName());
+    Presetable::setPresetDirty (rack.settings.isPresetDirty());
 }
 
 void RackPresets::setPresetName (const juce::String& name)
 {
-    rack.setPresetName (name);
+    rack.settings.setPresetName (name);
     refresh();
 }
 
 void RackPresets::setPresetDirty (bool hasChanged)
 {
-    rack.setPresetDirty (hasChanged, true);
+    rack.settings.setPresetDirty (hasChanged, true);
     refresh();
 }
 

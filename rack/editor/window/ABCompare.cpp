@@ -43,7 +43,7 @@ void ABCompare::addLetter (CustomTextButton& button, bool isB, int x)
     button.setClickingTogglesState (false);
     button.setBounds (x, 0, 22, 20);
     button.onClick = [this, isB] {
-        if (rack.getABState() != isB)
+        if (rack.settings.getABState() != isB)
             swapABState();
     };
     addAndMakeVisible (button);
@@ -51,8 +51,8 @@ void ABCompare::addLetter (CustomTextButton& button, bool isB, int x)
 
 void ABCompare::swapABState()
 {
-    const auto isB = ! rack.getABState();
-    rack.setABState (isB, true);
+    const auto isB = ! rack.settings.getABState();
+    rack.settings.setABState (isB, true);
 
     const auto entered = std::exchange (otherSide, { .state = rack.makeState(), .preset = presets.getCurrentPresetFile() });
 
@@ -72,7 +72,7 @@ void ABCompare::copyABState()
 
 void ABCompare::refreshABButtons()
 {
-    const auto isB = rack.getABState();
+    const auto isB = rack.settings.getABState();
     const auto arrow = arrowFrom (isB);
     aButton.setToggleState (! isB, juce::dontSendNotification);
     bButton.setToggleState (isB, juce::dontSendNotification);

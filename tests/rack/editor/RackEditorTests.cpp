@@ -111,7 +111,7 @@ TEST_F (RackWindow, addsEffectsFromCardsUntilItHasSix)
     {
         click (addButton);
         ASSERT_TRUE (isChooserInView());
-        rack.setPresetDirty (false, false);
+        rack.settings.setPresetDirty (false, false);
         click (card);
         EXPECT_FALSE (isChooserInView());
         EXPECT_EQ (shownEffect(), rack.getSlots().back().get());
@@ -166,7 +166,7 @@ TEST_F (RackWindow, aDraggedTabFollowsTheMouseAndPlaysWhereItIsDropped)
     held.mouseDrag (mouseOn (held, third, 100));
     held.mouseUp (mouseOn (held, third, 150));
     EXPECT_THAT (daw.getKinds(), ElementsAre (modernEq, modernCompressor, tubeMidrangeEq)) << "a click that slipped";
-    EXPECT_FALSE (rack.isPresetDirty());
+    EXPECT_FALSE (rack.settings.isPresetDirty());
 
     window->getTabBar().updateTabPositions (false);
     held.mouseDown (mouseOn (held, 30, 0));
@@ -181,7 +181,7 @@ TEST_F (RackWindow, aDraggedTabFollowsTheMouseAndPlaysWhereItIsDropped)
     held.mouseUp (mouseOn (held, third, 10 * third));
     EXPECT_THAT (daw.getKinds(), ElementsAre (modernCompressor, tubeMidrangeEq, modernEq));
     EXPECT_EQ (shownEffect(), rack.getEffect (2));
-    EXPECT_TRUE (rack.isPresetDirty());
+    EXPECT_TRUE (rack.settings.isPresetDirty());
 
     // A project that arrives meanwhile ends the drag.
     const auto project = daw.save();
@@ -209,7 +209,7 @@ TEST_F (RackWindow, comparesAWithB)
 {
     daw.add ({ modernEq });
     click (letterB);
-    EXPECT_TRUE (rack.getABState());
+    EXPECT_TRUE (rack.settings.getABState());
     daw.add ({ modernCompressor });
 
     click (letterB);
@@ -220,7 +220,7 @@ TEST_F (RackWindow, comparesAWithB)
     EXPECT_THAT (daw.getKinds(), ElementsAre (modernEq, modernCompressor));
 
     click (copyArrow);
-    EXPECT_FALSE (rack.getABState());
+    EXPECT_FALSE (rack.settings.getABState());
     EXPECT_EQ (rack.getNumSlots(), 2);
     click (letterB);
     EXPECT_EQ (rack.getNumSlots(), 2);
@@ -242,15 +242,15 @@ TEST_F (RackWindow, eachSideSavesToItsOwnPreset)
     daw.add ({ modernCompressor });
     const auto bass = write ("Bass/Mix.vnrfxrack", -10.0f), drums = write ("Drums/Mix.vnrfxrack", -20.0f);
     write ("Work.vnrfxrack", -30.0f);
-    rack.setPresetDirty (false, false);
+    rack.settings.setPresetDirty (false, false);
 
     click (letterB);
     presets.loadPresetWithConfirmation (bass);
-    EXPECT_TRUE (rack.getABState()) << "the letter that the preset was saved under";
+    EXPECT_TRUE (rack.settings.getABState()) << "the letter that the preset was saved under";
 
     click (letterA);
     EXPECT_EQ (threshold(), -30.0f);
-    EXPECT_EQ (rack.getPresetName(), "");
+    EXPECT_EQ (rack.settings.getPresetName(), "");
     EXPECT_EQ (presets.getCurrentPresetFile(), juce::File());
 
     presets.loadPresetWithConfirmation (drums);
@@ -260,7 +260,7 @@ TEST_F (RackWindow, eachSideSavesToItsOwnPreset)
 
     // The DAW's project may mean another preset of this name.
     daw.load (daw.save());
-    EXPECT_EQ (rack.getPresetName(), "Mix");
+    EXPECT_EQ (rack.settings.getPresetName(), "Mix");
     EXPECT_FALSE (presets.presetDropdown.isItemEnabled (Presetable::saveId));
 }
 
@@ -275,7 +275,7 @@ TEST_F (RackWindow, stepsThroughPresetsWithTheSameChainAndAsksBeforeItDropsWork)
         ASSERT_TRUE (Presetable::writePresetFile (window->getPresets().presetFolder.getChildFile (name + juce::String (".vnrfxrack")), *rack.makeState()));
     }
 
-    rack.setPresetDirty (false, false);
+    rack.settings.setPresetDirty (false, false);
     open();
 
     for (const auto& [name, db] : { std::pair { "Voice", -30.0f }, { "Bass 1.5", -10.0f }, { "Drums", -20.0f } })
@@ -289,7 +289,7 @@ TEST_F (RackWindow, stepsThroughPresetsWithTheSameChainAndAsksBeforeItDropsWork)
     daw.save();
     click (nextPreset);
     EXPECT_NE (dynamic_cast<QuestionPanel*> (window->getComponentAt (nextPreset)), nullptr);
-    EXPECT_EQ (rack.getPresetName(), "Drums");
+    EXPECT_EQ (rack.settings.getPresetName(), "Drums");
 }
 
 TEST_F (RackWindow, meterStartsAtRestRisesAtOnceAndFallsSlowly)

@@ -45,12 +45,12 @@ TEST_F (RackChain, keepsTheOrderAndTheShownEffectThroughEdits)
         SCOPED_TRACE (row.name);
         RackInDaw daw;
         daw.add ({ 1, 2, 3, 4 });
-        daw.rack.setSelectedTab (row.shown);
+        daw.rack.settings.setSelectedTab (row.shown);
         daw.takeProjectChange();
 
         row.edit (daw.rack);
         EXPECT_EQ (daw.getKinds(), row.kinds);
-        EXPECT_EQ (daw.rack.getSelectedTab(), row.shownAfter);
+        EXPECT_EQ (daw.rack.settings.getSelectedTab(), row.shownAfter);
         EXPECT_EQ (daw.takeProjectChange(), row.kinds != std::vector ({ 1, 2, 3, 4 }));
     }
 }
@@ -159,19 +159,19 @@ TEST_F (RackChain, automationDirtiesThePresetOnlyWhileAWindowIsOpenAndLoadingNev
     const auto preset = rack.makeState();
     proxy (1).setValue (1.0f);
     save();
-    EXPECT_FALSE (rack.isPresetDirty());
+    EXPECT_FALSE (rack.settings.isPresetDirty());
 
     const std::unique_ptr<juce::AudioProcessorEditor> window (rack.createEditorIfNeeded());
     deliverMessages();
     proxy (1).setValue (0.5f);
-    EXPECT_TRUE (waitUntil ([this] { return rack.isPresetDirty(); }));
+    EXPECT_TRUE (waitUntil ([this] { return rack.settings.isPresetDirty(); }));
 
     proxy (1).setValue (0.75f);
     rack.restorePreset (*preset, "Plain");
     deliverMessages();
     save();
     EXPECT_EQ (effect (0).gain.getPlainValue(), 1.0f);
-    EXPECT_FALSE (rack.isPresetDirty());
+    EXPECT_FALSE (rack.settings.isPresetDirty());
 }
 
 }

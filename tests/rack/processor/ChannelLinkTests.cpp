@@ -98,7 +98,7 @@ TEST_F (RackLink, mirrorsTheChainAndEveryChange)
     ASSERT_EQ (device.dictionary (2, Selector::partialRackState).written.size(), 1u);
     EXPECT_EQ (effectIn (lastWritten (2, Selector::partialRackState), 1).getDictionary ("FXParameterDict")->entries.size(), 1u);
 
-    rack.setABState (true, true);
+    rack.settings.setABState (true, true);
     EXPECT_TRUE (lastWritten (2, Selector::partialRackState).getBool ("ABState")->value);
 
     rack.link.chooseChannel (4);
@@ -147,7 +147,7 @@ TEST_F (RackLink, followsTheChannel)
     EncodableDictionary changes;
     changes.setDouble ("Total DSP Load", 42.0);
     device.dictionary (2, Selector::partialRackState).report (changes.clone());
-    EXPECT_EQ (rack.getTotalDspLoad(), 42.0);
+    EXPECT_EQ (rack.settings.getTotalDspLoad(), 42.0);
 }
 
 TEST_F (RackLink, refusesAChannelThatIsTakenOrNotThere)

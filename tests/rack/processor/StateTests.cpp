@@ -35,9 +35,9 @@ TEST_F (RackState, comesBackWholeAndIsNoEdit)
     add ({ 1, largeKind, 3, largeKind });
     rack.removeEffect (0);
     rack.moveEffect (0, 1);
-    rack.setSelectedTab (1);
-    rack.setABState (true, false);
-    rack.setPresetName ("Voice");
+    rack.settings.setSelectedTab (1);
+    rack.settings.setABState (true, false);
+    rack.settings.setPresetName ("Voice");
     rack.rackParameters.inputTrim = -3.7f;
     rack.rackParameters.bypass = true;
     effect (0).gain.restorePlainValue (1.005f);
@@ -115,13 +115,13 @@ TEST_F (RackState, aPresetIsAnEditThatLeavesTheBypass)
     RackInDaw daw;
     daw.add ({ 4 });
     daw.rack.rackParameters.bypass = true;
-    daw.rack.setPresetDirty (true, false);
+    daw.rack.settings.setPresetDirty (true, false);
     daw.takeProjectChange();
     daw.rack.restorePreset (*preset, "Drums");
 
     EXPECT_THAT (daw.getKinds(), ElementsAre (2, 3));
-    EXPECT_EQ (daw.rack.getPresetName(), "Drums");
-    EXPECT_FALSE (daw.rack.isPresetDirty());
+    EXPECT_EQ (daw.rack.settings.getPresetName(), "Drums");
+    EXPECT_FALSE (daw.rack.settings.isPresetDirty());
     EXPECT_TRUE (daw.rack.makeState()->getBool ("Bypass")->value);
     EXPECT_TRUE (daw.takeProjectChange());
     EXPECT_EQ (daw.toldValues[8 + 5], 0.5f);
@@ -149,7 +149,7 @@ TEST_F (RackState, makesTheBestOfAnOddOne)
     RackInDaw daw;
     daw.load (writeDictionary (*odd));
     EXPECT_THAT (daw.getKinds(), ElementsAre (3, 4));
-    EXPECT_EQ (daw.rack.getSelectedTab(), 0);
+    EXPECT_EQ (daw.rack.settings.getSelectedTab(), 0);
     EXPECT_EQ (daw.rack.makeState()->getDouble ("inputTrim")->value, 0.0);
     EXPECT_EQ (daw.rack.rackParameters.outputTrim.get(), 10.0f);
 

@@ -42,7 +42,7 @@ public:
         if (auto* slot = rack.getEffect (setup.bypassedSlot))
             slot->setParameterValue (0, 1.0f, false);
 
-        rack.setSelectedTab (setup.shownSlot);
+        rack.settings.setSelectedTab (setup.shownSlot);
         drums.emplace (rack);
 
         if (setup.isLinked)
