@@ -316,7 +316,7 @@ TEST_F (Effect, sharesItsSettingsWithOtherInstances)
 TEST_F (Effect, knowsWhetherTheHostLoadedIt)
 {
     const auto library = home.folder.getChildFile (".local/share/Vantor/Plug-Ins/VST/Test.so");
-    TestEffect hosted (describe(), { .name = "Test Effect", .library = library });
+    TestEffect hosted (describe(), { .name = "Test Effect", .version = "1.2.3", .library = library });
 
     EXPECT_TRUE (hosted.isHostedByChannelHost());
     EXPECT_TRUE (hosted.isPrivateCopy());
