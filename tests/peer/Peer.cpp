@@ -61,7 +61,10 @@ juce::InterprocessConnection* Peer::createConnectionObject()
 
     connections.push_back (std::make_unique<PeerConnection> (state, mapper, [this] (PeerConnection& lost) {
         const auto isLost = [&lost] (const auto& connection) { return connection.get() == &lost; };
-        connections.erase (std::find_if (connections.begin(), connections.end(), isLost));
+        const auto position = std::find_if (connections.begin(), connections.end(), isLost);
+        const auto ended = std::move (*position);
+        connections.erase (position);
+        ended->removeApplications();
     }));
 
     return connections.back().get();
@@ -74,7 +77,8 @@ void Peer::executeCommand (const juce::String& text)
 
 void Peer::hangUp()
 {
-    connections.clear();
+    for (const auto& ended : std::exchange (connections, {}))
+        ended->removeApplications();
 }
 
 void Peer::send (const std::shared_ptr<Message>& message)
@@ -130,6 +134,9 @@ void Peer::valueTreePropertyChanged (juce::ValueTree& tree, const juce::Identifi
 
 void Peer::valueTreeChildAdded (juce::ValueTree&, juce::ValueTree& child)
 {
+    for (auto& connection : connections)
+        connection->noteApplications (child);
+
     mapper.addSubtree (child);
     report ([&] { return Encoder::createMessage_setTree (mapper.keyForTree (child), child); });
 }

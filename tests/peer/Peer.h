@@ -40,7 +40,7 @@ public:
     /** Sets a property, or prints the state: see the text commands of the DefaultHandler. */
     void executeCommand (const juce::String& text);
 
-    /** Ends all connections, and goes on listening. */
+    /** Ends all connections, which takes their applications out of the state, and goes on listening. */
     void hangUp();
 
     /** The buttons of the dialog that the plug-ins ask for, or none. */

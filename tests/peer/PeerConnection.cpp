@@ -1,5 +1,7 @@
 #include "tests/peer/PeerConnection.h"
 
+#include "glue/tree/Identifiers.h"
+
 #include <sys/socket.h>
 #include <unistd.h>
 #include <utility>
@@ -30,6 +32,25 @@ void PeerConnection::connectionMade()
 void PeerConnection::sendBytes (const juce::MemoryBlock& bytes) const
 {
     ::send (ownHandle, bytes.getData(), bytes.getSize(), MSG_NOSIGNAL);
+}
+
+void PeerConnection::noteApplications (const juce::ValueTree& added)
+{
+    // The connection is held while a message that it received is applied.
+    if (! accepts (ValueTreeSyncProtocol::SendCondition::onlyWhileHeld))
+        return;
+
+    if (added.hasProperty (Id::pid))
+        applications.push_back (added);
+
+    for (const auto& child : added)
+        noteApplications (child);
+}
+
+void PeerConnection::removeApplications()
+{
+    for (const auto& application : applications)
+        application.getParent().removeChild (application, nullptr);
 }
 
 void PeerConnection::connectionLost()

@@ -4,6 +4,7 @@
 #include "glue/sync/GlueConnectorWithTXThread.h"
 
 #include <functional>
+#include <vector>
 
 namespace Vantor::Test
 {
@@ -20,6 +21,12 @@ public:
     /** Writes bytes as they are, without any frame. */
     void sendBytes (const juce::MemoryBlock&) const;
 
+    /** Remembers the applications in a subtree if the other side is just adding it. */
+    void noteApplications (const juce::ValueTree& added);
+
+    /** Takes the other side's applications out of the state, as it can no longer do that itself. */
+    void removeApplications();
+
 private:
     void connectionMade() override;
     void connectionLost() override;
@@ -29,6 +36,7 @@ private:
     const std::function<void (PeerConnection&)> onLost;
     ValueTreeSyncProtocol::Decoder::DefaultHandler handler;
     ValueTreeSyncProtocol::Decoder decoder { handler };
+    std::vector<juce::ValueTree> applications;
     int ownHandle = -1; // a duplicate of the socket's handle: the framework may delete its object at any moment
     const Platform::LivenessToken liveness;
 };

@@ -19,7 +19,8 @@ namespace
 constexpr auto help = R"(control-application [port PORT] [MODEL ...]
 Stands in for the control application and the interfaces that it looks after (models 1 to 8 and 11; at first 1).
 The plug-ins of this machine find it at port 53435 or, more slowly, at one of the others that they try.
-It prints what they send. Each line that you enter does one thing:
+It applies no rules of its own: an interface also changes the values that depend on the one that you set.
+It prints what the plug-ins send. Each line that you enter does one thing:
   /dev/dev0/samplerate 96000   sets a property
   p3                           prints the whole state
   press 1                      presses a button of the dialog that is shown

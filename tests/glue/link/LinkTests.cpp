@@ -267,6 +267,30 @@ TEST_F (LinkTest, returnsToAPlaceThatAnotherProcessReplaced)
     EXPECT_TRUE (app.getAppTree().isAChildOf (app.getRootTree()));
 }
 
+TEST_F (LinkTest, isRidOfTheApplicationsOfAProcessThatDied)
+{
+    const TestApp app;
+    ASSERT_TRUE (waitUntil ([&] { return findInPeer (app).isValid(); }));
+
+    const auto getPlace = [] (const juce::ValueTree& root) { return root.getChildWithName (Id::Apps).getChildWithName ("test host"); };
+    const auto message = Encoder::createMessage_setTree ("/Apps/test host/dying", { "dying", { { Id::pid, 1 } } })->getEncodedMessage();
+    const juce::uint32 header[] = { 0xf2b49e2c, static_cast<juce::uint32> (message.getSize()) };
+
+    juce::StreamingSocket process;
+    ASSERT_TRUE (process.connect ("127.0.0.1", peer.getPort()));
+    process.write (header, sizeof (header));
+    process.write (message.getData(), static_cast<int> (message.getSize()));
+    ASSERT_TRUE (waitUntil ([&] { return getPlace (app.getRootTree()).getNumChildren() == 2; }));
+
+    process.close();
+    EXPECT_TRUE (waitUntil ([&] { return getPlace (app.getRootTree()).getNumChildren() == 1; }));
+    EXPECT_TRUE (findInPeer (app).isValid());
+
+    peer.hangUp();
+    EXPECT_EQ (getPlace (peer.getState()).getNumChildren(), 0);
+    EXPECT_TRUE (waitUntil ([&] { return findInPeer (app).isValid(); })) << "a living process brings its applications again";
+}
+
 TEST_F (LinkTest, findsBackAfterEveryLoss)
 {
     // A DAW may have left SIGPIPE enabled.
