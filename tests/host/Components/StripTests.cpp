@@ -7,7 +7,7 @@
 #include "host/Components/DialogComponent.h"
 #include "host/Components/input/InputControls.h"
 #include "host/Components/strip/BaseChannel.h"
-#include "tests/host/window/Controls.h"
+#include "tests/host/support/Controls.h"
 #include "tests/support/Mouse.h"
 #include "tools/gallery/Witness.h"
 #include "tools/gallery/host/HostFixture.h"

@@ -5,8 +5,8 @@
 #include "host/rack-view/VantorMirelAudioProcessorEditor.h"
 #include "host/rack-view/slots/RackEditing.h"
 #include "platform/SystemWindows.h"
+#include "tests/host/support/Controls.h"
 #include "tests/host/support/TestEffect.h"
-#include "tests/host/window/Controls.h"
 #include "tests/support/TemporaryHome.h"
 #include "tools/plugin-host/EditorWindow.h"
 

@@ -7,7 +7,7 @@
 #include "host/LookAndFeels/HostPalette.h"
 #include "host/model/PropertyAttachment.h"
 #include "host/rack-view/footer/GainMarkings.h"
-#include "tests/host/window/Controls.h"
+#include "tests/host/support/Controls.h"
 #include "tests/support/Mouse.h"
 
 #include <gtest/gtest.h>

@@ -2,7 +2,7 @@
 #include "glue/device/PreampModels.h"
 #include "glue/tree/Identifiers.h"
 #include "host/rack-view/preamp/PreampView.h"
-#include "tests/host/window/Controls.h"
+#include "tests/host/support/Controls.h"
 #include "tests/support/Mouse.h"
 #include "tools/gallery/Witness.h"
 #include "tools/gallery/host/HostFixture.h"

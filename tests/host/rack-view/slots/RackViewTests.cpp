@@ -3,7 +3,7 @@
 #include "glue/tree/Identifiers.h"
 #include "host/rack-view/FxNavigator.h"
 #include "host/rack-view/slots/RackEditing.h"
-#include "tests/host/window/Controls.h"
+#include "tests/host/support/Controls.h"
 #include "tests/support/Mouse.h"
 #include "tools/gallery/host/HostFixture.h"
 

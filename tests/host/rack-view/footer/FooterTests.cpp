@@ -3,7 +3,7 @@
 #include "host/Components/meter/MeterScale.h"
 #include "host/LookAndFeels/HostPalette.h"
 #include "host/rack-view/footer/FooterComponent.h"
-#include "tests/host/window/Controls.h"
+#include "tests/host/support/Controls.h"
 #include "tests/support/Mouse.h"
 #include "tools/gallery/host/HostFixture.h"
 

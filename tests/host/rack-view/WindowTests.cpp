@@ -1,6 +1,6 @@
 #include "host/rack-view/VantorMirelAudioProcessorEditor.h"
 #include "tests/host/link/LinkedInstance.h"
-#include "tests/host/window/Controls.h"
+#include "tests/host/support/Controls.h"
 #include "tests/support/TemporaryHome.h"
 
 #include <gtest/gtest.h>
