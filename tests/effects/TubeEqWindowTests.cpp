@@ -19,7 +19,7 @@ template <typename Processor>
 struct Opened
 {
     explicit Opened (bool isHosted)
-        : effect ({ .name = "Eq", .library = Platform::pluginFolder().getChildFile (isHosted ? "VST/Eq" : "../Eq") }, nullptr)
+        : effect ({ .name = "Eq", .version = "3.2.1", .library = Platform::pluginFolder().getChildFile (isHosted ? "VST/Eq" : "../Eq") }, nullptr)
     {
         window->setVisible (true);
     }
