@@ -74,11 +74,16 @@ void SelvaneAudioProcessor::parameterChanged (const juce::String&, float value)
     soloBand = static_cast<int> (value);
 }
 
-/** In a new instance the parameter names another band than the one that is selected. */
+/** In a new instance the parameter names another band than the one that is selected. Its states leave the band out, so
+    that restoring them changes neither.
+*/
 juce::ValueTree SelvaneAudioProcessor::copyState()
 {
     auto state = EffectProcessor::copyState();
-    state.getChildWithProperty ("id", parameters.selectedBand.paramID).setProperty ("value", static_cast<float> (getSelectedBand()), nullptr);
+
+    if (static_cast<int> (parameters.selectedBand.get()) != getSelectedBand())
+        state.removeChild (state.getChildWithProperty ("id", parameters.selectedBand.paramID), nullptr);
+
     return state;
 }
 
@@ -93,7 +98,7 @@ void SelvaneAudioProcessor::completeState (juce::ValueTree& state)
     if (band.hasProperty ("value"))
         soloBand = static_cast<int> (parameters.selectedBand.range.getRange().clipValue (band["value"]));
     else
-        band.setProperty ("value", static_cast<float> (getSelectedBand()), nullptr);
+        band.setProperty ("value", parameters.selectedBand.get(), nullptr);
 }
 
 void SelvaneAudioProcessor::stateRestored()
