@@ -86,9 +86,15 @@ juce::String trySizes (juce::AudioPluginInstance& plugin)
 
     const auto unscaled = getSizeAt (1.0f);
 
+    // On Windows a VST2 plug-in goes by its display's own scale, so its window may stay smaller.
     for (const auto scale : { 1.333f, 1.75f })
-        if (const auto size = getSizeAt (scale); size.toFloat().getDistanceFrom (unscaled.toFloat() * scale) > 2.0f)
+    {
+        const auto size = getSizeAt (scale);
+        const auto excess = size.toFloat() - unscaled.toFloat() * scale;
+
+        if (excess.x > 2.0f || excess.y > 2.0f)
             return "its window of " + unscaled.toString() + " becomes " + size.toString() + " at the scale " + juce::String (scale);
+    }
 
     return {};
 }
