@@ -55,12 +55,12 @@ juce::MemoryBlock falseHeaders()
 {
     uint8_t header[] = { 0x82, 0x00, 0x00, 0x08, 0x00, 0x00 }; // a tree of 512 kB
     header[5] = crc8 (header, 5);
-    juce::MemoryBlock headers;
+    juce::MemoryOutputStream headers;
 
-    while (headers.getSize() < 1'000'000)
-        headers.append (header, sizeof (header));
+    while (headers.getDataSize() < 1'000'000)
+        headers.write (header, sizeof (header));
 
-    return headers;
+    return headers.getMemoryBlock();
 }
 
 /** A root whose children are written by the function. */
