@@ -78,22 +78,25 @@ VantorChannelStripAudioProcessorEditor::VantorChannelStripAudioProcessorEditor (
 
     const auto box = view.plate.presetBox;
     start (view, { .previous = { box.getX() - 9, box.getY() + 5, 10, 20 }, .box = box, .next = { box.getRight() + 3, box.getY() + 5, 10, 20 } });
-    loadDefaultPresetSoon (juce::Thread::getCurrentThreadId());
+    loadDefaultPresetSoon();
 }
 
 /** Until a VST3 window on Linux is attached, the framework runs timers on a thread of its own, and changes don't reach the
     DAW. So the preset waits for the first timer on the thread that has created the window.
 */
-void VantorChannelStripAudioProcessorEditor::loadDefaultPresetSoon (juce::Thread::ThreadID windowThread)
+void VantorChannelStripAudioProcessorEditor::loadDefaultPresetSoon()
 {
-    juce::Timer::callAfterDelay (5, [window = SafePointer (this), windowThread] {
-        if (window == nullptr)
+    constexpr int periodMs = 5;
+
+    defaultPresetTimer.emplace (periodMs, ScopedTimer::Repeat::always, [this, windowThread = juce::Thread::getCurrentThreadId()] {
+        if (juce::Thread::getCurrentThreadId() != windowThread)
             return;
 
-        if (juce::Thread::getCurrentThreadId() != windowThread)
-            window->loadDefaultPresetSoon (windowThread);
-        else if (isUntouched (window->strip))
-            window->presets.loadDefaultPreset();
+        auto& window = *this; // the timer takes this function with it
+        window.defaultPresetTimer.reset();
+
+        if (isUntouched (window.strip))
+            window.presets.loadDefaultPreset();
     });
 }
 

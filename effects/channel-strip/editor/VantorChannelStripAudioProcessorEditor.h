@@ -3,6 +3,7 @@
 #include "effects/channel-strip/editor/ChannelStripFaceplate.h"
 #include "effects/channel-strip/editor/ControlHighlights.h"
 #include "effects/channel-strip/editor/PluginAlertComponent.h"
+#include "glue/link/ScopedTimer.h"
 #include "kit/effect/editor/VintageEditor.h"
 
 #include <optional>
@@ -24,7 +25,7 @@ public:
 private:
     static Design makeDesign();
 
-    void loadDefaultPresetSoon (juce::Thread::ThreadID windowThread);
+    void loadDefaultPresetSoon();
     void buildControlHighlights();
 
     /** Switches the question about unsaved work on again. */
@@ -34,6 +35,7 @@ private:
     ChannelStripFaceplate view;
     std::optional<ControlHighlights> highlights; // in Pro Tools only
     PluginAlertComponent alert;
+    std::optional<ScopedTimer> defaultPresetTimer; // until the preset has been loaded
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VantorChannelStripAudioProcessorEditor)
 };
