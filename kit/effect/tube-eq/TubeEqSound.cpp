@@ -47,13 +47,13 @@ void TubeEqSound::reset() noexcept
 
 bool TubeEqSound::updateControls() noexcept
 {
-    const bool levelsCount = isIn;
+    const bool isSwitchedIn = isIn;
 
     for (const auto& link : links)
     {
         const auto value = link.parameter.getTargetValue();
         const auto position = link.positions.empty() ? link.parameter.convertTo0to1 (value) : link.positions[static_cast<std::size_t> (value)];
-        channel->setTarget (link.control, levelsCount || ! link.isLevel ? position : 0.0f);
+        channel->setTarget (link.control, isSwitchedIn || ! link.isLevel ? position : 0.0f);
     }
 
     return channel->stepControls();
