@@ -1,6 +1,7 @@
 #include "host/rack-view/slots/RackEditing.h"
 
 #include "glue/device/FxTree.h"
+#include "glue/device/InterfaceTraits.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/FxCatalogue.h"
 
@@ -9,8 +10,7 @@ namespace Vantor::Mirel::RackEditing
 
 std::vector<int> getOfferedTypes (const HostModel& model)
 {
-    std::vector<int> types { EffectType::channelStrip, EffectType::tubeProgramEq, EffectType::tubeMidRangeEq,
-                             EffectType::opticalCompressor, EffectType::modernCompressor, EffectType::modernEq };
+    std::vector<int> types (InterfaceTraits::allEffects.begin(), InterfaceTraits::allEffects.end());
 
     if (model.getLink().isChannel() || model.isChangingLink())
     {
