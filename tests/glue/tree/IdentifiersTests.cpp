@@ -18,7 +18,7 @@ TEST (Identifiers, eachHasATextOfItsOwn)
     };
 
     const std::set<juce::Identifier> distinct (std::begin (all), std::end (all));
-    EXPECT_EQ (distinct.size(), 584u);
+    EXPECT_EQ (distinct.size(), std::size (all));
 }
 
 }
