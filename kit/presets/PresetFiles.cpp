@@ -94,6 +94,10 @@ bool replaceFile (const juce::File& file, const juce::MemoryBlock& content)
             return false;
     }
 
+    // The stream does not report every write that a full disk cut short.
+    if (temporary.getFile().getSize() != static_cast<juce::int64> (content.getSize()))
+        return false;
+
     return temporary.overwriteTargetFileWithTemporary();
 }
 

@@ -1,12 +1,8 @@
 #include "glue/link/ValueTreeTimedSaver.h"
 #include "tests/support/MessagePump.h"
+#include "tests/support/SmallDisk.h"
 
 #include <gtest/gtest.h>
-
-#if JUCE_LINUX
- #include <csignal>
- #include <sys/resource.h>
-#endif
 
 namespace Vantor::Test
 {
@@ -69,26 +65,20 @@ TEST_F (TimedSaver, keepsTheOldFileWhenItCannotWriteANewOne)
     EXPECT_EQ (file.loadFileAsString(), before);
 }
 
-#if JUCE_LINUX
 TEST_F (TimedSaver, keepsTheOldFileWhenTheDiskIsFull)
 {
     const ValueTreeTimedSaver saver { tree, 50, file };
     saver.storeValueTree (tree);
     const auto before = file.loadFileAsString();
 
-    // Like a disk that fills up while the file is written.
     tree.setProperty ("long", juce::String::repeatedString ("x", 2'000'000), nullptr);
-    const auto formerHandler = std::signal (SIGXFSZ, SIG_IGN);
-    rlimit former {};
-    getrlimit (RLIMIT_FSIZE, &former);
-    const rlimit limited { 1'999'999, former.rlim_max };
-    setrlimit (RLIMIT_FSIZE, &limited);
-    saver.storeValueTree (tree);
-    setrlimit (RLIMIT_FSIZE, &former);
-    std::signal (SIGXFSZ, formerHandler);
+
+    {
+        const SmallDisk disk (1'999'999);
+        saver.storeValueTree (tree);
+    }
 
     EXPECT_EQ (file.loadFileAsString(), before);
 }
-#endif
 
 }
