@@ -52,8 +52,11 @@ void LegacyParameters::parameterDictToState (const EncodableDictionary& dictiona
         auto child = state.getChildWithProperty ("id", parameter.paramID);
         const auto plain = static_cast<float> (value);
 
-        if (child.isValid())
-            child.setProperty ("value", isSwitch (parameter) ? (plain == 1.0f ? 1.0f : 0.0f) : plain, nullptr);
+        // An effect may leave a parameter out of its state.
+        if (! child.isValid())
+            state.appendChild (child = { "PARAM", { { "id", parameter.paramID } } }, nullptr);
+
+        child.setProperty ("value", isSwitch (parameter) ? (plain == 1.0f ? 1.0f : 0.0f) : plain, nullptr);
     });
 }
 

@@ -95,4 +95,18 @@ TEST_F (Selvane, readsOldDictionaries)
     EXPECT_FLOAT_EQ (p.selectedBand, 5.0f) << "a preset keeps the band that was selected";
 }
 
+TEST_F (Selvane, hearsTheBandThatAnOldRackHadSelected)
+{
+    auto effects = std::make_unique<EncodableArray>();
+    effects->elements.push_back (legacyEffect ({ { "37", 2.0 }, { "38", 1.0 } }));
+
+    EncodableDictionary rack;
+    rack.set ("FXArray", std::move (effects));
+    const auto state = blobOf (rack);
+    processor.setStateInformation (state.getData(), static_cast<int> (state.getSize()));
+
+    EXPECT_EQ (processor.getSelectedBand(), 2);
+    EXPECT_EQ (p.selectedBand.get(), 2.0f);
+}
+
 }
