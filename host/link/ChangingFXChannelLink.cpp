@@ -75,7 +75,7 @@ void ChangingFXChannelLink::ask (LinkQuestion::Kind kind)
     // Load the current effects meanwhile: the user may answer late or never see the question.
     racks.loadLinkedChannelEffects();
 
-    question.open (kind, device.getDeviceTree(), [this, kind] (bool isYes) {
+    question.open (kind, device.getDeviceTree(), processor.getAppTree(), [this, kind] (bool isYes) {
         answerReceived (kind, isYes);
         onAnswer();
     });

@@ -4,6 +4,7 @@
 #include "glue/tree/Identifiers.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Vantor::Mirel::ChannelUse
 {
@@ -27,6 +28,12 @@ void addToCount (const juce::ValueTree& inputs, ChannelReference channel, int di
     }
 }
 
+/** A process can load one library for each plug-in format. Their instances' names differ in what precedes the GUID. */
+std::pair<int, juce::String> findLibrary (const juce::ValueTree& instance)
+{
+    return { instance[Id::pid], instance.getType().toString().upToFirstOccurrenceOf ("{", false, false) };
+}
+
 }
 
 bool isUsedByOthers (const juce::ValueTree& inputs, ChannelReference channel, ChannelReference own)
@@ -46,6 +53,17 @@ void acquireLinkCount (const juce::ValueTree& inputs, ChannelReference newChanne
 void releaseLinkCount (const juce::ValueTree& application)
 {
     LinkedFXSideEffects::countLinks (application.getRoot().getChildWithName (Id::Apps));
+}
+
+bool isEarlierLibraryLinking (const juce::ValueTree& application)
+{
+    const auto isLinkingEarlier = [&] (const juce::ValueTree& other) {
+        const auto isLinking = other.hasProperty (Id::fxInstancesDisabledState) && static_cast<int> (other[Id::fxInstancesDisabledState]) == 0;
+        return isLinking && other[Id::selectedDevice] == application[Id::selectedDevice] && findLibrary (other) < findLibrary (application);
+    };
+
+    const auto hosts = application.getRoot().getChildWithName (Id::Apps);
+    return std::any_of (hosts.begin(), hosts.end(), [&] (const auto& host) { return std::any_of (host.begin(), host.end(), isLinkingEarlier); });
 }
 
 std::vector<juce::ValueTree> findOthers (const juce::ValueTree& application, ChannelReference channel)

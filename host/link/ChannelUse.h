@@ -19,6 +19,11 @@ void acquireLinkCount (const juce::ValueTree& inputs, ChannelReference newChanne
 /** Counts the links that instances really have, which ends all reservations. */
 void releaseLinkCount (const juce::ValueTree& application);
 
+/** Whether an instance that follows the same interface is still changing its link, in a library before this instance's own.
+    The libraries of all processes agree on their order.
+*/
+bool isEarlierLibraryLinking (const juce::ValueTree& application);
+
 /** Returns the other instances that follow the same interface and whose links overlap this channel. */
 std::vector<juce::ValueTree> findOthers (const juce::ValueTree& application, ChannelReference);
 

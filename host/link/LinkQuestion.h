@@ -13,7 +13,7 @@ namespace Vantor::Mirel
 /** The question that the user answers before an instance is linked. It can be shown in several places at once and can be
     withdrawn; only the first answer to the open question counts. Belongs to the ChangingFXChannelLink. Message thread.
 */
-class LinkQuestion
+class LinkQuestion final : private juce::Timer
 {
 public:
     /** The order matters: the editor identifies a question by its number. */
@@ -29,9 +29,9 @@ public:
     static std::optional<bool> findRememberedAnswer (const juce::ValueTree& device);
 
     /** A whoseEffects question can also be answered by the control application, by the window of another instance that
-        asks the same, or at once by a remembered choice.
+        asks the same, or at once by a remembered choice. Takes the asking instance's node.
     */
-    void open (Kind, const juce::ValueTree& device, std::function<void (bool isYes)> onAnswer);
+    void open (Kind, const juce::ValueTree& device, const juce::ValueTree& application, std::function<void (bool isYes)> onAnswer);
     void close();
 
     /** Shows an open whoseEffects question in the control application. Takes the root of the device state. */
@@ -44,11 +44,15 @@ public:
     Callback makeCallback();
 
 private:
+    void timerCallback() override;
     void answer (int answeredNumber, bool isYes);
     void withdrawDialog();
 
     Kind kind = Kind::whoseEffects;
     int number = 0;
+    bool isYesElsewhere = false; // valid while the timer runs
+    int numWaits = 0;
+    juce::ValueTree application;
     juce::ValueTree dialogRoot; // valid while the control application shows the question
     juce::String deviceName;
     std::function<void (bool)> onAnswer;

@@ -401,6 +401,42 @@ TEST_F (HostLink, asksOnceForAllInstancesThatWait)
     EXPECT_FALSE (instance.isAsked());
 }
 
+TEST_F (HostLink, leavesAnInputToTheProcessThatLinksFirst)
+{
+    struct AnswerListener : juce::ValueTree::Listener
+    {
+        explicit AnswerListener (const LinkedInstance& linked) : answered (linked) {}
+
+        void valueTreePropertyChanged (juce::ValueTree& device, const juce::Identifier& property) override
+        {
+            if (property == Id::recallDeviceStatePreference && device[property].equals (-1))
+                linkWhenTold = answered.getLinkValue();
+        }
+
+        const LinkedInstance& answered;
+        int linkWhenTold = 0;
+    };
+
+    // Others get the answer from this instance's window after the link.
+    AnswerListener listener (instance);
+    auto device = state.getDevices().getChild (0);
+    device.addListener (&listener);
+    link (instance, third, true);
+    EXPECT_EQ (listener.linkWhenTold, 3);
+
+    // They all get an answer from the control application at once, and take it in turn.
+    juce::ValueTree other { "VantorMirel-VST3-{other}",
+                            { { Id::pid, -1 }, { Id::selectedDevice, "dev0" }, { Id::linkedFxChannel, 0 }, { Id::fxInstancesDisabledState, 0 } } };
+    state.root.getChildWithName (Id::Apps).appendChild ({ "elsewhere", {}, { other } }, nullptr);
+    instance.machine.linkChannel (first);
+    device.setProperty (Id::recallDeviceStatePreference, -1, nullptr);
+    deliverMessages();
+    ASSERT_TRUE (instance.isAsked());
+    other.setProperty (Id::linkedFxChannel, 1, nullptr);
+    other.setProperty (Id::fxInstancesDisabledState, 1, nullptr);
+    EXPECT_TRUE (Vantor::Test::waitUntil ([&] { return instance.question->kind == LinkQuestion::Kind::takeOver; }));
+}
+
 TEST_F (HostLink, asksInTheWindowThatOpensNext)
 {
     instance.closeWindow();
