@@ -311,8 +311,7 @@ bool EffectProcessor::isBusesLayoutSupported (const BusesLayout& layouts) const
 void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 {
     preparedBlockSize = std::max (1, maximumBlockSize);
-    dryBuffer.setSize (2, preparedBlockSize);
-    bypassedShare.reset (sampleRate);
+    bypassFade.prepare (sampleRate, preparedBlockSize);
 
     for (auto* parameter : smoothedParameters)
         parameter->prepare (sampleRate, 0.0001);
@@ -333,7 +332,7 @@ void EffectProcessor::finishRamps() noexcept
 void EffectProcessor::resetSound() noexcept
 {
     finishRamps();
-    bypassedShare.reset();
+    bypassFade.reset();
     sound->reset();
 }
 
@@ -357,32 +356,19 @@ void EffectProcessor::process (juce::AudioBuffer<float>& buffer, bool isBypassed
     if (needsReset.exchange (false))
         resetSound();
 
-    if (! isBypassed && bypassedShare.getValue() == 1.0f)
+    if (! bypassFade.begin (isBypassed))
+        return;
+
+    if (bypassFade.takeSkipped())
     {
         finishRamps();
         sound->forgetSignal();
     }
 
-    bypassedShare.setTarget (isBypassed ? 1.0f : 0.0f);
-
-    if (isBypassed && ! bypassedShare.isMoving())
-        return;
-
     const juce::ScopedNoDenormals noDenormals;
+    juce::AudioBuffer<float> audio (buffer.getArrayOfWritePointers(), numChannels, buffer.getNumSamples());
     sound->beginBlock();
-
-    for (int start = 0; start < buffer.getNumSamples(); start += preparedBlockSize)
-    {
-        const auto length = std::min (preparedBlockSize, buffer.getNumSamples() - start);
-        juce::AudioBuffer<float> piece (buffer.getArrayOfWritePointers(), numChannels, start, length);
-        juce::AudioBuffer<float> dry (dryBuffer.getArrayOfWritePointers(), numChannels, length);
-
-        for (int channel = 0; channel < numChannels && bypassedShare.isMoving(); ++channel)
-            dry.copyFrom (channel, 0, piece, channel, 0, length);
-
-        sound->process (piece);
-        bypassedShare.crossfade (piece, dry);
-    }
+    bypassFade.process (audio, [this] (auto& piece) { sound->process (piece); });
 }
 
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "glue/link/SingleDeviceGlueApp.h"
-#include "kit/dsp/Glide.h"
+#include "kit/dsp/BypassFade.h"
 #include "kit/effect/EffectDescription.h"
 #include "kit/effect/EffectSettings.h"
 #include "kit/effect/EffectSound.h"
@@ -185,9 +185,7 @@ private:
     // The sound is reset in the first block, since a DAW may set the state between prepareToPlay and that block.
     std::atomic<bool> needsReset { true };
 
-    // Bypassing crossfades to the dry signal. After the fade, the audio passes untouched.
-    Glide bypassedShare;
-    juce::AudioBuffer<float> dryBuffer;
+    BypassFade bypassFade;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EffectProcessor)
 };

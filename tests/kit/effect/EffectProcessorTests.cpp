@@ -256,6 +256,19 @@ TEST_F (Effect, processesLongBlocksInPieces)
     effect.set ("off", 1.0f);
     EXPECT_EQ (process (effect), 1.0f);
 
+    // A bypass that ends its fade inside a long block.
+    effect.set ("off", 0.0f);
+    process (effect);
+    effect.set ("off", 1.0f);
+    juce::AudioBuffer<float> ramp (2, 4800);
+
+    for (int i = 0; i < 4800; ++i)
+        for (const auto channel : { 0, 1 })
+            ramp.setSample (channel, i, static_cast<float> (i));
+
+    effect.processBlock (ramp, midi);
+    EXPECT_EQ (ramp.getSample (0, 4799), 4799.0f);
+
     TestEffect print (describe(), { "Test Print" }, false);
     EXPECT_EQ (process (print), 1.0f);
 }
