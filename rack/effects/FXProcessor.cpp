@@ -144,9 +144,6 @@ void FXProcessor::applyParameterDict (const EncodableDictionary& values)
     for (const auto& parameter : parameters)
         if (const auto value = findFiniteNumber (values, keyOf (*parameter)))
             parameter->restorePlainValue (static_cast<float> (*value));
-
-    if (awaitsFirstBlock)
-        snapshotsAreDue = true;
 }
 
 std::unique_ptr<EncodableDictionary> FXProcessor::getParameterDict()
@@ -202,11 +199,10 @@ void FXProcessor::prepareEffect (double sampleRate, int maximumBlockSize, int nu
     preparedRate = sampleRate;
     preparedChannels = numChannels;
     setRateAndBufferSizeDetails (sampleRate, maximumBlockSize);
-    prepareToPlay (sampleRate, maximumBlockSize);
+    prepareToPlay (sampleRate, std::max (1, maximumBlockSize));
+    bypassFade.prepare (sampleRate, maximumBlockSize);
     coefficientsDirty = true;
-    takeParameterSnapshots();
-    awaitsFirstBlock = true;
-    largestBlock = maximumBlockSize;
+    needsReset = true;
 }
 
 void FXProcessor::takeParameterSnapshots()
@@ -237,33 +233,28 @@ bool FXProcessor::updateProcessedValues (std::initializer_list<int> indexes, flo
 
 void FXProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&)
 {
-    const int largest = largestBlock, channels = preparedChannels;
+    const int numChannels = preparedChannels;
 
-    if (largest <= 0 || channels <= 0 || buffer.getNumChannels() < channels)
+    if (numChannels <= 0 || buffer.getNumChannels() < numChannels)
         return;
-
-    if (awaitsFirstBlock && awaitsFirstBlock.exchange (false) && snapshotsAreDue.exchange (false))
-        takeParameterSnapshots();
-
-    const auto isBack = std::exchange (hasSkipped, false);
 
     if (needsReset.exchange (false))
     {
-        takeParameterSnapshots();
         resetSound();
+        bypassFade.markSkipped (false);
     }
-    else if (isBack)
+
+    if (! bypassFade.begin (isBypassed()))
+        return;
+
+    if (bypassFade.takeSkipped())
     {
         takeParameterSnapshots();
         forgetSignal();
     }
 
-    for (int start = 0; start < buffer.getNumSamples(); start += largest)
-    {
-        const auto length = std::min (largest, buffer.getNumSamples() - start);
-        juce::AudioBuffer<float> piece (buffer.getArrayOfWritePointers(), channels, start, length);
-        process (piece);
-    }
+    juce::AudioBuffer<float> audio (buffer.getArrayOfWritePointers(), numChannels, buffer.getNumSamples());
+    bypassFade.process (audio, [this] (auto& piece) { process (piece); });
 }
 
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/dsp/BypassFade.h"
 #include "kit/state/Encodable.h"
 #include "platform/SoundProcessor.h"
 #include "rack/effects/parameters/VantorParameterBool.h"
@@ -44,7 +45,7 @@ public:
     /** Any thread: returns null if there is no parameter at this index. */
     RackSubProcessorParameter* getEffectParameter (int index) const noexcept;
 
-    /** Any thread: whether parameter 0 is on. The rack then skips the effect. */
+    /** Any thread: whether parameter 0 is on. */
     bool isBypassed() const noexcept { return parameters.front()->getPlainValue() != 0.0f; }
 
     /** Sets a value that a person has chosen, in the parameter's own unit. Does nothing if it is the current value. */
@@ -99,8 +100,8 @@ public:
     void addDspCoefficients (EncodableDictionary&, bool full);
 
     //==============================================================================
-    /** Any thread, but never during a block or an export of coefficients. Calls prepareToPlay and then
-        takeParameterSnapshots.
+    /** Any thread, but never during a block or an export of coefficients. The sound begins with the values that the
+        parameters have in the first block.
     */
     virtual void prepareEffect (double sampleRate, int maximumBlockSize, int numChannels);
 
@@ -114,10 +115,10 @@ public:
     /** Any thread: the next block begins without a tail, and with the current values in place of a glide. */
     void reset() final { needsReset = true; }
 
-    /** Audio thread: called in place of processBlock while the effect is skipped. The next block that it processes
-        begins without a tail, and with the current values in place of a glide.
+    /** Audio thread: called before the first block after the whole chain was skipped. That block begins without a tail,
+        and with the current values in place of a glide.
     */
-    void skipBlock() noexcept { hasSkipped = true; }
+    void resume() noexcept { bypassFade.markSkipped (false); }
 
     /** Audio thread. An effect that is not prepared leaves the audio unchanged. */
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) final;
@@ -178,13 +179,9 @@ private:
 
     std::atomic<double> preparedRate { 0.0 };
     std::atomic<int> preparedChannels { 0 };
-    std::atomic<int> largestBlock { 0 };
     std::atomic<bool> coefficientsDirty { false }, needsReset { false };
 
-    // If the DAW sets a state between the preparation and the first block, the sound begins with it, without a glide.
-    std::atomic<bool> awaitsFirstBlock { false }, snapshotsAreDue { false };
-
-    bool hasSkipped = false; // audio thread only
+    BypassFade bypassFade;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (FXProcessor)
 };

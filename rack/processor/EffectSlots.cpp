@@ -65,18 +65,13 @@ void EffectSlots::reset() noexcept
 void EffectSlots::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer& midi) noexcept
 {
     if (const auto effects = playing.read())
-        std::for_each (effects->begin(), effects->end(), [&] (const auto& effect) {
-            if (effect->isBypassed())
-                effect->skipBlock();
-            else
-                effect->processBlock (buffer, midi);
-        });
+        std::for_each (effects->begin(), effects->end(), [&] (const auto& effect) { effect->processBlock (buffer, midi); });
 }
 
-void EffectSlots::skipBlock() noexcept
+void EffectSlots::resume() noexcept
 {
     if (const auto effects = playing.read())
-        std::for_each (effects->begin(), effects->end(), [] (const auto& effect) { effect->skipBlock(); });
+        std::for_each (effects->begin(), effects->end(), [] (const auto& effect) { effect->resume(); });
 }
 
 }

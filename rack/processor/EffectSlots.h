@@ -39,11 +39,11 @@ public:
     /** Any thread, including the audio thread: resets all effects. */
     void reset() noexcept;
 
-    /** Audio thread: runs the effects that are not bypassed. */
+    /** Audio thread: runs the effects. */
     void process (juce::AudioBuffer<float>&, juce::MidiBuffer&) noexcept;
 
-    /** Audio thread: called in place of process while the whole chain is skipped. */
-    void skipBlock() noexcept;
+    /** Audio thread: called before the first block after the whole chain was skipped. */
+    void resume() noexcept;
 
 private:
     struct Preparation

@@ -13,17 +13,19 @@ class Trim
 public:
     explicit Trim (const juce::AudioParameterFloat& parameterToFollow) : parameter (parameterToFollow) {}
 
-    /** The gain jumps to the parameter's value. Never called during a block. */
+    /** Never called during a block. */
     void prepare (double sampleRate) noexcept;
+
+    /** Audio thread: the next block begins with the parameter's value, without a glide. */
+    void reset() noexcept { isNew = true; }
 
     /** Audio thread. */
     void apply (juce::AudioBuffer<float>&) noexcept;
 
 private:
-    void followParameter() noexcept;
-
     const juce::AudioParameterFloat& parameter;
     float targetDb = 0.0f;
+    bool isNew = true;
     juce::LinearSmoothedValue<float> gain { 1.0f };
 };
 

@@ -86,9 +86,7 @@ TEST_P (NoControlClicks, inTheRack)
 {
     Rack::RackProcessor rack;
     rack.addEffect (GetParam().rackIdentifier);
-
-    // The rack leaves a bypassed effect out from one block to the next.
-    expectNoClicks (rack, GetParam(), [] (auto& name) { return name.startsWith ("FX ") && ! name.endsWith ("Bypass"); });
+    expectNoClicks (rack, GetParam(), [] (auto& name) { return name.startsWith ("FX "); });
 }
 
 INSTANTIATE_TEST_SUITE_P (, NoControlClicks, testing::ValuesIn (cases), [] (const auto& row) { return row.param.name; });

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <functional>
 #include <thread>
 
 namespace Vantor::Rack::Test
@@ -16,6 +17,7 @@ using RackSoundPath = RackFixture;
 TEST_F (RackSoundPath, rampsATrimInATenthOfASecond)
 {
     rack.prepareToPlay (48000.0, 512);
+    play();
     rack.rackParameters.inputTrim = -6.0f;
 
     const auto ramp = play (6000);
@@ -37,11 +39,15 @@ TEST_F (RackSoundPath, bypassesEffectsButNeitherTrimsNorMeters)
     rack.prepareToPlay (48000.0, 64);
     EXPECT_FLOAT_EQ (play().getSample (1, 0), 0.4f);
 
+    constexpr auto fadeLength = 1920;
     proxy (0).setValue (1.0f);
+    play (fadeLength);
     EXPECT_FLOAT_EQ (play().getSample (1, 0), 0.2f);
     EXPECT_FLOAT_EQ (rack.outputPeaks.take (1), 0.4f);
 
     rack.rackParameters.bypass = true;
+    play (fadeLength);
+    rack.outputPeaks.take (1);
     EXPECT_FLOAT_EQ (play().getSample (1, 0), 0.1f);
     EXPECT_FLOAT_EQ (rack.inputPeaks.take (1), 1.0f);
     EXPECT_FLOAT_EQ (rack.outputPeaks.take (1), 0.1f);
@@ -149,7 +155,7 @@ TEST_F (RackSoundPath, survivesEditsWhileItPlaysAndIsAutomated)
     daw.join();
 
     rack.rackParameters.bypass = true;
-    play();
+    play (4800);
     EXPECT_EQ (play().getSample (0, 0), 1.0f);
 }
 
@@ -173,6 +179,33 @@ TEST_F (RackSoundPath, soundsLikeNewAfterAReset)
         fresh.rack.prepareToPlay (48000.0, 512);
 
         const auto heard = used.play (2000), expected = fresh.play (2000);
+        EXPECT_TRUE (std::equal (heard.getReadPointer (1), heard.getReadPointer (1) + 2000, expected.getReadPointer (1))) << kind;
+    }
+}
+
+TEST_F (RackSoundPath, beginsWithWhatIsSetTogetherWithTheFirstBlock)
+{
+    for (const auto kind : { 2, 3, 4, 5, 8 })
+    {
+        RackInDaw early { RackParts() }, late { RackParts() };
+        const auto prepare = [] (RackInDaw& daw) { daw.rack.prepareToPlay (48000.0, 512); };
+        const auto set = [] (RackInDaw& daw) {
+            daw.rack.rackParameters.inputTrim = -6.0f;
+            daw.rack.rackParameters.outputTrim = 3.0f;
+
+            for (int i = 1; i < 12; ++i)
+                daw.proxy (i).setValue (0.4f);
+        };
+
+        for (auto* daw : { &early, &late })
+            daw->add ({ kind });
+
+        set (early);
+        prepare (early);
+        prepare (late);
+        set (late);
+
+        const auto expected = early.play (2000), heard = late.play (2000);
         EXPECT_TRUE (std::equal (heard.getReadPointer (1), heard.getReadPointer (1) + 2000, expected.getReadPointer (1))) << kind;
     }
 }
@@ -242,10 +275,61 @@ TEST_F (RackSoundPath, aSkippedEffectComesBackCleanWithItsPresentSettings)
             const auto before = play (0.3f, 100);
             effect.setParameterValue (index, turnedTo, false);
             play (0.3f, 10, true);
-            const auto first = play (0.3f, 1), settled = play (0.3f, 100);
-            EXPECT_NEAR (first, settled, 1.0f) << kind << ", way " << way;
+            play (0.3f, 3);
+            const auto after30Ms = play (0.3f, 1), settled = play (0.3f, 100);
+            EXPECT_NEAR (after30Ms, settled, 1.0f) << kind << ", way " << way;
             EXPECT_LT (settled, before - 6.0f) << kind << ", way " << way;
         }
+    }
+}
+
+TEST_F (RackSoundPath, boostedHighsComeBackWithoutABurst)
+{
+    RackInDaw daw { RackParts() };
+    daw.add ({ FXIdentifier::modernEq });
+    daw.rack.getEffect (0)->setParameterValue (26, 24.0f, false);
+    daw.rack.prepareToPlay (48000.0, 480);
+
+    // Plays a bass note that is at its crest when a block begins, and returns its peak.
+    const auto play = [&] (bool isBypassedByDaw = false) {
+        juce::AudioBuffer<float> audio (2, 4800);
+        juce::MidiBuffer midi;
+
+        for (int i = 0; i < 4800; ++i)
+            for (const auto channel : { 0, 1 })
+                audio.setSample (channel, i, 0.35f * std::cos (juce::MathConstants<float>::twoPi * static_cast<float> (i) / 480.0f));
+
+        if (isBypassedByDaw)
+            daw.rack.processBlockBypassed (audio, midi);
+        else
+            daw.rack.processBlock (audio, midi);
+
+        return audio.getMagnitude (0, 4800);
+    };
+
+    const auto playWhile = [&] (auto&& setBypass) {
+        setBypass (true);
+        play();
+        setBypass (false);
+    };
+
+    const struct
+    {
+        const char* name;
+        std::function<void()> happen;
+    } events[] = {
+        { "a slot's bypass", [&] { playWhile ([&] (bool isOn) { daw.proxy (0).setValue (isOn ? 1.0f : 0.0f); }); } },
+        { "the rack's bypass", [&] { playWhile ([&] (bool isOn) { daw.rack.rackParameters.bypass = isOn; }); } },
+        { "the DAW's bypass", [&] { play (true); } },
+        { "an edit", [&] { daw.rack.addEffect (FXIdentifier::modernEq); } },
+    };
+
+    play();
+
+    for (const auto& event : events)
+    {
+        event.happen();
+        EXPECT_LT (juce::jmax (play(), play()), 0.39f) << event.name;
     }
 }
 
