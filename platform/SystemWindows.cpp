@@ -8,6 +8,8 @@
 
  #include <algorithm>
  #include <span>
+#elif JUCE_WINDOWS
+ #include <windows.h>
 #endif
 
 namespace Vantor::Platform
@@ -150,5 +152,15 @@ void adoptWindowBounds (const juce::Component&) {}
 void returnIdleKeyboardToDaw (const juce::Component&) {}
 
 #endif
+
+bool isDawQuitting()
+{
+#if JUCE_WINDOWS
+    MSG message;
+    return PeekMessageW (&message, nullptr, WM_QUIT, WM_QUIT, PM_NOREMOVE) != FALSE;
+#else
+    return false;
+#endif
+}
 
 }

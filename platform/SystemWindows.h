@@ -5,7 +5,9 @@ namespace juce
 class Component;
 }
 
-/** What the framework's windows need on Linux when they lie in a plug-in. Elsewhere these do nothing. Message thread. */
+/** What the framework's windows need when they lie in a plug-in, on Linux unless said otherwise. Elsewhere these do nothing.
+    Message thread.
+*/
 namespace Vantor::Platform
 {
 
@@ -24,5 +26,11 @@ void adoptWindowBounds (const juce::Component&);
     the window's timer.
 */
 void returnIdleKeyboardToDaw (const juce::Component& window);
+
+/** Whether the DAW has still to take WM_QUIT from its queue (Windows). Ask before each window that is painted out of turn: the
+    framework takes it then, whatever message it looks for, and the DAW would run for ever. The DAW only gets it when no other
+    message waits, so keep quiet meanwhile.
+*/
+bool isDawQuitting();
 
 }

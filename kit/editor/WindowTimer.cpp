@@ -7,6 +7,14 @@
 namespace Vantor
 {
 
+namespace
+{
+
+/** How long a window keeps quiet when the DAW is about to quit. */
+constexpr int quietMs = 1000;
+
+}
+
 WindowTimer::WindowTimer (juce::Component& windowToServe, std::function<void()> updateToCall)
     : window (windowToServe), update (std::move (updateToCall)), screen (&window, [this] { pictureBegins(); })
 {
@@ -19,6 +27,9 @@ void WindowTimer::start()
 
 void WindowTimer::timerCallback()
 {
+    if (getTimerInterval() == quietMs)
+        start();
+
     juce::NullCheckedInvocation::invoke (update);
     Platform::returnIdleKeyboardToDaw (window);
     Platform::deliverWaitingWindowEvents();
@@ -40,20 +51,39 @@ void WindowTimer::prepareFirstPicture() const
 /** This serves all windows of the plug-in, menus too. */
 void WindowTimer::paintIfNobodyDoes()
 {
-    constexpr juce::uint32 longestWaitMs = 250, longestIdleMs = 1000;
+    constexpr juce::uint32 longestWaitMs = 250;
     const auto now = juce::Time::getMillisecondCounter();
+    auto isNeeded = now - lastPicture >= longestWaitMs;
 
-    // On Linux a window that has painted nothing for three seconds loses its image. Its next painting would count as its first,
-    // which moves it back to where the framework last knew it to be.
-    if (now - lastPicture < longestWaitMs && now - lastRepaint < longestIdleMs)
+#if JUCE_LINUX
+    // A window that has painted nothing for three seconds loses its image. Its next painting would count as its first, which moves
+    // it back to where the framework last knew it to be.
+    constexpr juce::uint32 longestIdleMs = 1000;
+    isNeeded = isNeeded || now - lastRepaint >= longestIdleMs;
+#endif
+
+    if (! isNeeded)
         return;
 
     prepareFirstPicture();
     lastRepaint = now;
 
+    // On Windows looking for messages delivers some, and one of them can close this window.
+    const juce::Component::SafePointer<juce::Component> self (&window);
+
     for (int i = juce::ComponentPeer::getNumPeers(); --i >= 0;)
+    {
+        if (Platform::isDawQuitting())
+        {
+            if (self != nullptr)
+                startTimer (quietMs);
+
+            return;
+        }
+
         if (auto* peer = juce::ComponentPeer::getPeer (i))
             peer->performAnyPendingRepaintsNow();
+    }
 }
 
 }
