@@ -15,8 +15,9 @@
 
 #include <windows.h>
 
-/*  Opens "Save As" in each kind of window, and closes the window with the dialog open. The dialog must stand above windows that
-    stay on top, and closing must not end the program: the framework delivers messages while it deletes the dialog.
+/*  Opens "Save As" in each kind of window, and closes the window with the dialog open, once also while the dialog asks something.
+    The dialog must stand above windows that stay on top, and closing must neither end the program nor hold it up: the framework
+    delivers messages while it deletes the dialog.
 */
 namespace
 {
@@ -67,14 +68,25 @@ bool isDialogOnTop()
     return dialog != nullptr && IsWindowVisible (dialog) && (GetWindowLongPtrW (dialog, GWL_EXSTYLE) & WS_EX_TOPMOST) != 0;
 }
 
-bool closeWindowWithDialog (juce::AudioProcessor& processor)
+/** Types a folder that doesn't exist, and waits for the dialog to say so. */
+bool makeDialogAsk()
+{
+    constexpr int nameBox = 1152;
+    const auto dialog = FindWindowW (L"#32770", nullptr);
+    SetDlgItemTextW (dialog, nameBox, L"C:\\missing\\folder\\name");
+    PostMessageW (dialog, WM_COMMAND, IDOK, 0);
+    return Platform::waitUntil ([&] { return GetLastActivePopup (dialog) != dialog; });
+}
+
+bool closeWindowWithDialog (juce::AudioProcessor& processor, bool whileItAsks)
 {
     const std::unique_ptr<juce::AudioProcessorEditor> window (processor.createEditorIfNeeded());
     window->setAlwaysOnTop (true); // as many DAWs keep it
     window->addToDesktop (0);
     window->setVisible (true);
 
-    const auto hasOpened = Platform::waitUntil ([&] { return chooseSaveAs (*window); }) && Platform::waitUntil (isDialogOnTop);
+    const auto hasOpened = Platform::waitUntil ([&] { return chooseSaveAs (*window); }) && Platform::waitUntil (isDialogOnTop)
+                           && (! whileItAsks || makeDialogAsk());
     processor.editorBeingDeleted (window.get());
     return hasOpened;
 }
@@ -96,7 +108,7 @@ int main()
         {
             std::cout << "Closing a window of " << processor->getName() << std::endl; // a crash then has a name
 
-            if (! closeWindowWithDialog (*processor))
+            if (! closeWindowWithDialog (*processor, i == 0))
             {
                 std::cout << "FAILS: its dialog does not open above all windows" << std::endl;
                 return EXIT_FAILURE;
