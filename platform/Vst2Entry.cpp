@@ -110,11 +110,18 @@ VstIntPtr dispatch (AEffect* effect, VstInt32 opcode, VstInt32 index, VstIntPtr 
             idle (effect);
             return 0;
 
+        case effVendorSpecific:
+            // Of these only the window's scale needs the message thread. DAWs ask for a parameter's text too, even inside a call that the
+            // plug-in makes to them.
+            if (index != static_cast<VstInt32> (juce::ByteOrder::bigEndianInt ("PreS")))
+                return instance.dispatch (effect, opcode, index, value, data, option);
+
+            [[fallthrough]];
+
         case effClose:
         case effEditOpen:
         case effEditClose:
         case effEditGetRect:
-        case effVendorSpecific:
         {
             const Turn turn;
 

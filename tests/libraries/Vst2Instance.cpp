@@ -14,10 +14,16 @@ namespace Vantor::Test
 namespace
 {
 
-VstIntPtr answer (AEffect*, VstInt32 opcode, VstInt32, VstIntPtr, void*, float)
+VstIntPtr answer (AEffect* effect, VstInt32 opcode, VstInt32 index, VstIntPtr, void*, float value)
 {
     switch (opcode)
     {
+        case audioMasterAutomate: // some DAWs show what has changed at once
+        {
+            char text[1024];
+            return effect->dispatcher (effect, effVendorSpecific, effGetParamDisplay, index, text, value);
+        }
+
         case audioMasterVersion:
             return kVstVersion;
 
