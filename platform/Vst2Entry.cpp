@@ -131,6 +131,11 @@ VstIntPtr dispatch (AEffect* effect, VstInt32 opcode, VstInt32 index, VstIntPtr 
                 instance.wantsSize = false;
             }
 
+            // The framework ends only the topmost dialog or text box, and leaves the window to a later message. The DAW no longer delivers
+            // it, and the framework's own thread rests as long as there is a window.
+            if (opcode == effEditClose)
+                juce::ModalComponentManager::getInstance()->cancelAllModalComponents();
+
             return instance.dispatch (effect, opcode, index, value, data, option);
         }
 

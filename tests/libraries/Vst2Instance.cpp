@@ -76,6 +76,23 @@ struct Vst2Instance::Window
         XCloseDisplay (display);
     }
 
+    /** Returns the plug-in's window in this one, or None. */
+    [[nodiscard]] ::Window findContent() const
+    {
+        ::Window root = None, parent = None, found = None;
+        ::Window* children = nullptr;
+        unsigned int numChildren = 0;
+        XQueryTree (display, handle, &root, &parent, &children, &numChildren);
+
+        if (numChildren > 0)
+            found = children[0];
+
+        if (children != nullptr)
+            XFree (children);
+
+        return found;
+    }
+
     ::Display* const display = XOpenDisplay (nullptr);
     const ::Window handle = XCreateSimpleWindow (display, XDefaultRootWindow (display), 0, 0, 800, 600, 0, 0, 0);
 };
@@ -103,10 +120,26 @@ void Vst2Instance::idle()
     plugin->call (effEditIdle);
 }
 
-void Vst2Instance::hide()
+void Vst2Instance::click (juce::Point<int> place)
+{
+    const auto content = window->findContent();
+
+    for (const auto type : { ButtonPress, ButtonRelease })
+    {
+        XEvent event {};
+        event.xbutton = { .type = type, .display = window->display, .window = content, .x = place.x, .y = place.y, .button = Button1 };
+        XSendEvent (window->display, content, False, ButtonPressMask | ButtonReleaseMask, &event);
+    }
+
+    XSync (window->display, False);
+}
+
+bool Vst2Instance::hide()
 {
     plugin->call (effEditClose);
+    const auto isDeleted = window->findContent() == None;
     window.reset();
+    return isDeleted;
 }
 
 juce::MemoryBlock Vst2Instance::save()

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <juce_core/juce_core.h>
+#include <juce_graphics/juce_graphics.h>
 
 #include <memory>
 
@@ -23,7 +23,10 @@ public:
     /** What the DAW does many times a second for an open window. */
     void idle();
 
-    void hide();
+    void click (juce::Point<int> place);
+
+    /** Closes the window, and returns whether the plug-in has deleted its own. */
+    bool hide();
 
     [[nodiscard]] juce::MemoryBlock save();
     void restore (juce::MemoryBlock state);

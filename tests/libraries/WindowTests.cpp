@@ -1,4 +1,5 @@
 #include "platform/MessagePump.h"
+#include "tests/libraries/Vst2Instance.h"
 #include "tools/plugin-host/EditorWindow.h"
 #include "tools/plugin-host/PluginLoader.h"
 #include "tools/plugin-host/ScopedFramework.h"
@@ -37,6 +38,16 @@ TEST (Windows, ofTheSameLibraryGoOnWhenOneOfThemCloses)
         return ! Hosting::areEqual (window.photograph(), before);
     },
                                       5000));
+}
+
+/** A window that was left would hold the plug-in's messages, which nobody delivers for a closed one. */
+TEST (Windows, ofAVst2CloseWithTheirTextBoxes)
+{
+    Vst2Instance compressor (juce::File (VANTOR_PLUGINS).getChildFile ("Brannic.so"));
+    compressor.show();
+    compressor.click ({ 171, 440 }); // the value of "Ratio"
+    compressor.idle();
+    EXPECT_TRUE (compressor.hide());
 }
 
 }
