@@ -91,4 +91,26 @@ TEST (Threads, shareVantorMirelAndItsEffects)
     windows.join(); // the window is still open when this thread closes the plug-in
 }
 
+/** Only the thread of an open window delivers messages, so no other may wait for them while that thread is busy or waiting itself. */
+TEST (Threads, saveTheLatestStateBesideAWindow)
+{
+    const Hosting::ScopedFramework framework;
+    const EffectInstallation installation { "RTV-2C.so" };
+
+    Vst2Instance vst2 (library ("VantorMirel.so"));
+    vst2.restore (Hosting::makeExampleRack (1));
+    vst2.show();
+    constexpr int lowBoost = 3;
+    const auto before = vst2.save();
+
+    std::thread ([] { const Vst2Instance other (library ("VantorMirel.so")); }).join();
+    vst2.setParameter (lowBoost, 0.7f);
+    const auto saved = vst2.save();
+    EXPECT_NE (saved, before) << "after another thread has used the library";
+
+    vst2.idle();
+    vst2.setParameter (lowBoost, 0.2f);
+    std::thread ([&] { EXPECT_NE (vst2.save(), saved) << "on another thread"; }).join();
+}
+
 }

@@ -142,6 +142,11 @@ bool Vst2Instance::hide()
     return isDeleted;
 }
 
+void Vst2Instance::setParameter (int index, float value)
+{
+    plugin->effect->setParameter (plugin->effect, index, value);
+}
+
 juce::MemoryBlock Vst2Instance::save()
 {
     void* data = nullptr;

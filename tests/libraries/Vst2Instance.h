@@ -28,6 +28,8 @@ public:
     /** Closes the window, and returns whether the plug-in has deleted its own. */
     bool hide();
 
+    void setParameter (int index, float value);
+
     [[nodiscard]] juce::MemoryBlock save();
     void restore (juce::MemoryBlock state);
 
