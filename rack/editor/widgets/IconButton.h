@@ -6,7 +6,7 @@ namespace Vantor::Rack
 {
 
 /** A button that shows one of the rack's small images. */
-class IconButton final : public juce::ImageButton
+class IconButton : public juce::ImageButton
 {
 public:
     /** The names of images in rackArtwork. The pressed image also shows that a switch is on. */

@@ -27,6 +27,20 @@ juce::Font nameFont (int depth)
 
 }
 
+void VTTabBarButton::CloseButton::mouseDown (const juce::MouseEvent& event)
+{
+    isRepeatedClick = event.getNumberOfClicks() > 1;
+    IconButton::mouseDown (event);
+}
+
+void VTTabBarButton::CloseButton::mouseUp (const juce::MouseEvent& event)
+{
+    if (isRepeatedClick)
+        setState (buttonNormal); // so that it is no click
+
+    IconButton::mouseUp (event);
+}
+
 VTTabBarButton::VTTabBarButton (VTTabbedButtonBar& bar, const juce::String& name, SchemeColour colourToUse)
     : Button ({}),
       bypassSwitch (TRANS ("Bypass"), { .normal = "tab-active", .pressed = "tab-bypassed" }),
@@ -38,7 +52,7 @@ VTTabBarButton::VTTabBarButton (VTTabbedButtonBar& bar, const juce::String& name
     setWantsKeyboardFocus (false);
     bypassSwitch.setClickingTogglesState (true);
 
-    for (auto* button : { &bypassSwitch, &closeButton })
+    for (auto* button : std::initializer_list<Button*> { &bypassSwitch, &closeButton })
     {
         addAndMakeVisible (button);
         button->addListener (this);

@@ -24,7 +24,21 @@ public:
     /** The width at each end of the tab in which the mouse must be within the drawn outline. */
     int overlapPixels = 0;
 
-    IconButton bypassSwitch, closeButton;
+    /** Takes no further click of a double-click: by then the next tab's button lies below the mouse. */
+    class CloseButton final : public IconButton
+    {
+    public:
+        using IconButton::IconButton;
+
+        void mouseDown (const juce::MouseEvent&) override;
+        void mouseUp (const juce::MouseEvent&) override;
+
+    private:
+        bool isRepeatedClick = false;
+    };
+
+    IconButton bypassSwitch;
+    CloseButton closeButton;
 
     int getIndex() const;
     int getBestTabLength (int depth) const;

@@ -195,6 +195,23 @@ TEST_F (RackWindow, aDraggedTabFollowsTheMouseAndPlaysWhereItIsDropped)
     EXPECT_EQ (tab (0).getButtonText(), "Brannic");
 }
 
+TEST_F (RackWindow, aDoubleClickRemovesOneEffect)
+{
+    daw.add ({ modernEq, modernCompressor, tubeMidrangeEq, modernEq });
+
+    for (const auto clickInRow : { 1, 2, 3, 1 })
+    {
+        auto& button = tab (0).closeButton; // each time another one
+        const auto now = juce::Time::getCurrentTime();
+        const juce::MouseEvent event (juce::Desktop::getInstance().getMainMouseSource(), { 8.0f, 8.0f }, juce::ModifierKeys::leftButtonModifier,
+                                      1.0f, 0.0f, 0.0f, 0.0f, 0.0f, &button, &button, now, { 8.0f, 8.0f }, now, clickInRow, false);
+        button.mouseDown (event);
+        button.mouseUp (event);
+    }
+
+    EXPECT_THAT (daw.getKinds(), ElementsAre (tubeMidrangeEq, modernEq));
+}
+
 TEST_F (RackWindow, sixOfTheWidestTabsLeaveTheColourSchemeFree)
 {
     for (int i = 0; i < 6; ++i)
