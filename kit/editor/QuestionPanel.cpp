@@ -8,6 +8,24 @@
 namespace Vantor
 {
 
+namespace
+{
+
+/** A held key begins to repeat itself within the first time, and goes on within the second. Systems can report it as
+    released when another window gets the focus, and between two repetitions.
+*/
+constexpr int firstRepetitionMs = 700, nextRepetitionMs = 200;
+
+bool isReturnDown()
+{
+    // On Linux, Enter on the numeric pad is a key of its own, for which the framework has no name.
+    constexpr int numberPadEnter = 0x1000008d;
+
+    return juce::KeyPress::isKeyCurrentlyDown (juce::KeyPress::returnKey) || juce::KeyPress::isKeyCurrentlyDown (numberPadEnter);
+}
+
+}
+
 QuestionPanel::QuestionPanel()
 {
     setVisible (false);
@@ -53,6 +71,8 @@ void QuestionPanel::show (Question question)
         addAndMakeVisible (button);
 
     heldButton = nullptr;
+    acceptsReturn = false;
+    startTimer (firstRepetitionMs);
     resized();
     setVisible (true);
     repaint();
@@ -67,10 +87,21 @@ bool QuestionPanel::keyPressed (const juce::KeyPress& key)
 {
     const auto isReturn = key == juce::KeyPress::returnKey;
 
-    if (isReturn || key == juce::KeyPress::escapeKey)
+    if (isReturn && ! acceptsReturn)
+        startTimer (nextRepetitionMs);
+    else if (isReturn || key == juce::KeyPress::escapeKey)
         heldButton = isReturn && answerButton != nullptr ? answerButton.get() : cancelButton.get();
 
     return true;
+}
+
+void QuestionPanel::timerCallback()
+{
+    if (getPeer() != nullptr && isReturnDown())
+        return;
+
+    acceptsReturn = true;
+    stopTimer();
 }
 
 bool QuestionPanel::keyStateChanged (bool isKeyDown)

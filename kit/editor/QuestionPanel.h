@@ -9,9 +9,11 @@ namespace Vantor
 
 /** Covers a window to show a message or ask one question. It is a child of the window, so no DAW can hide it behind others.
 
-    While it is shown it takes all keys from the DAW. Return answers, and Escape refuses.
+    While it is shown it takes all keys from the DAW. Return answers, and Escape refuses. A Return that is still held from
+    the dialog before doesn't count, since nobody could have read the question.
 */
-class QuestionPanel final : public juce::Component
+class QuestionPanel final : public juce::Component,
+                            private juce::Timer
 {
 public:
     struct Question
@@ -38,11 +40,13 @@ private:
 
     static CustomDrawableButton::Design design (const juce::String& text);
     void show (Question);
+    void timerCallback() override;
     juce::Rectangle<int> getPanel() const;
 
     Question shown;
     std::unique_ptr<CustomDrawableButton> cancelButton, answerButton;
     juce::Button* heldButton = nullptr; // by its key
+    bool acceptsReturn = false;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (QuestionPanel)
 };

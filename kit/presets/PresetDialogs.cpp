@@ -67,9 +67,8 @@ void PresetDialogs::chooseToOpen (const juce::String& title, FileCallback callba
 
 void PresetDialogs::chooseToSave (const juce::String& title, FileCallback callback)
 {
-    constexpr auto flags = juce::FileBrowserComponent::saveMode | juce::FileBrowserComponent::warnAboutOverwriting;
-
-    chooseFile (title, flags, [this, callback = std::move (callback)] (const juce::File& typed) {
+    // The dialog's own warning about an existing file would be answered by a Return that is still held.
+    chooseFile (title, juce::FileBrowserComponent::saveMode, [this, callback = std::move (callback)] (const juce::File& typed) {
         const auto file = completeName (typed);
 
         const auto write = [alive = juce::WeakReference (this), callback, file] {
@@ -77,8 +76,7 @@ void PresetDialogs::chooseToSave (const juce::String& title, FileCallback callba
                 callback (file);
         };
 
-        // The dialog's own overwrite warning only covered the name as it was typed.
-        if (file != typed && file.exists())
+        if (file.exists())
             voice.ask (TRANS ("There is a preset of this name already:") + " " + file.getFileNameWithoutExtension(),
                        TRANS ("Replace"), write);
         else

@@ -1,9 +1,22 @@
 #include "kit/editor/QuestionPanel.h"
+#include "platform/MessagePump.h"
 
 #include <gtest/gtest.h>
 
 namespace Vantor::Test
 {
+
+namespace
+{
+
+void tap (QuestionPanel& panel, const juce::KeyPress& key)
+{
+    EXPECT_TRUE (panel.keyStateChanged (true) && panel.keyPressed (key));
+    EXPECT_TRUE (panel.isVisible()) << "the DAW would get the key's repetitions";
+    EXPECT_TRUE (panel.keyStateChanged (false));
+}
+
+}
 
 TEST (QuestionPanelTest, returnAnswersAndEscapeRefuses)
 {
@@ -23,9 +36,20 @@ TEST (QuestionPanelTest, returnAnswersAndEscapeRefuses)
             EXPECT_TRUE (panel.getWantsKeyboardFocus());
             panel.keyStateChanged (false);
             EXPECT_TRUE (panel.isVisible()) << "this key was pressed before the panel came";
-            EXPECT_TRUE (panel.keyStateChanged (true) && panel.keyPressed (key));
-            EXPECT_TRUE (panel.isVisible()) << "the DAW would get the key's repetitions";
-            EXPECT_TRUE (panel.keyStateChanged (false));
+
+            if (key == returnKey)
+            {
+                for (int repetition = 0; repetition < 10; ++repetition)
+                {
+                    tap (panel, key);
+                    Platform::deliverMessagesFor (30);
+                }
+
+                EXPECT_TRUE (panel.isVisible()) << "Return is still held from before";
+                Platform::deliverMessagesFor (400);
+            }
+
+            tap (panel, key);
             EXPECT_FALSE (panel.isVisible());
             EXPECT_EQ (isAnswered, ! isNotice && key == returnKey);
         }
