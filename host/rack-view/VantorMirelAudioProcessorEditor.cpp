@@ -40,6 +40,7 @@ VantorMirelAudioProcessorEditor::~VantorMirelAudioProcessorEditor()
     instance.setWantsMeterData (false);
     instance.onMeterData = nullptr;
     machine.removeListener (*this);
+    instance.proxies.endLostGestures(); // the DAW may delete the instance before its timer does this
 }
 
 //==============================================================================

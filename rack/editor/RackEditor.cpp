@@ -96,6 +96,8 @@ RackEditor::~RackEditor()
 {
     for (auto& change : rack.rackChanges)
         change.removeChangeListener (this);
+
+    rack.updateGestures(); // the DAW may delete the rack before its timer does this
 }
 
 void RackEditor::place (juce::Component& component, juce::Rectangle<int> area)

@@ -220,6 +220,18 @@ void RackProcessor::deliverChanges()
     proxies.deliverChanges();
 }
 
+void RackProcessor::timerCallback()
+{
+    deliverChanges();
+    updateGestures();
+}
+
+void RackProcessor::updateGestures()
+{
+    if (! isDawWaiting)
+        proxies.updateGestures();
+}
+
 void RackProcessor::changeListenerCallback (juce::ChangeBroadcaster* source)
 {
     if (dynamic_cast<FXProcessor*> (source) != nullptr)
@@ -310,6 +322,7 @@ void RackProcessor::removeEffect (int slotIndex, bool notifyAndPush)
         settings.setSelectedTab (selectedTab - 1);
 
     RackProxies::unbind (*effect);
+    updateGestures();
     notify (RackChange::effectAboutToGo, juce::sendNotificationSync);
     effect->removeChangeListener (this);
     runBetweenRamps ([&] {

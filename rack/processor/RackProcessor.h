@@ -122,6 +122,11 @@ public:
     /** Handles what other threads have only marked as changed. */
     void deliverChanges();
 
+    /** Ends the gestures of controls that are gone. While the DAW restores a state that has to wait, since the framework's
+        VST3 wrapper would drop it.
+    */
+    void updateGestures();
+
     /** Tells the DAW about a change that no parameter reports. Otherwise it might close the project without asking. */
     void markProjectChanged();
 
@@ -145,7 +150,7 @@ public:
 
 private:
     void changeListenerCallback (juce::ChangeBroadcaster*) override;
-    void timerCallback() override { deliverChanges(); }
+    void timerCallback() override;
 
     void sendEffectChanges();
     void clearPeaks() noexcept;

@@ -50,6 +50,7 @@ RackProxies::~RackProxies()
     {
         proxy->removeAllChangeListeners();
         proxy->unbind();
+        proxy->updateGesture();
     }
 }
 
@@ -139,6 +140,12 @@ std::unique_ptr<EncodableArray> RackProxies::writeAssignments (const EffectSlots
     }
 
     return assignments;
+}
+
+void RackProxies::updateGestures()
+{
+    for (auto* proxy : proxies)
+        proxy->updateGesture();
 }
 
 void RackProxies::deliverChanges()

@@ -42,6 +42,9 @@ public:
     */
     std::unique_ptr<EncodableArray> writeAssignments (const EffectSlots::List&) const;
 
+    /** Tells the DAW which gestures have begun or ended because their proxy was bound or unbound. */
+    void updateGestures();
+
     /** Calls the listener now for all proxies whose value has changed. */
     void deliverChanges();
 

@@ -7,6 +7,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 #include <vector>
 
 namespace Vantor::Mirel
@@ -63,8 +64,13 @@ public:
     void report (VantorParameterProxy& proxy) { throttle.submit (proxy); }
 
     /** These forward a gesture in the effect's window to the DAW. Repeated calls are harmless. */
-    void beginGesture (VantorParameterProxy& proxy) { proxy.setHeld (true); }
+    void beginGesture (VantorParameterProxy&);
     void endGesture (VantorParameterProxy&);
+
+    /** Ends the gestures of effects that are gone. While the DAW restores a project that waits for the timer, since the
+        framework's VST3 wrapper would drop it.
+    */
+    void endLostGestures();
 
     /** Tells the DAW that the proxies' names have changed, as they do when effects move. */
     void announceNames();
@@ -99,6 +105,7 @@ private:
     std::vector<VantorParameterProxy*> proxies;
     std::vector<Waiting> waiting;
     ParameterChangeThrottle throttle;
+    std::set<VantorParameterProxy*> lostGestures; // of proxies whose effect went while the user held a control
 
     juce::CriticalSection waitLock; // held while waits begin or end
     int numExpectedRecalls = 0; // guarded by waitLock

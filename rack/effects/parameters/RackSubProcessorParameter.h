@@ -92,6 +92,7 @@ public:
     /** Gestures can be nested. The DAW is told about the outermost one, if there is a proxy. */
     void beginChangeGesture();
     void endChangeGesture();
+    bool isHeld() const noexcept { return numGestures > 0; }
 
     VantorParameterProxy* getProxy() const noexcept { return proxy; }
 

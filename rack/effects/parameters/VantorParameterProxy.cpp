@@ -59,9 +59,13 @@ void VantorParameterProxy::unbind()
     if (parameter == nullptr)
         return;
 
-    setHeld (false);
     std::exchange (parameter, nullptr)->proxy = nullptr;
     target.set (nullptr);
+}
+
+void VantorParameterProxy::updateGesture()
+{
+    setHeld (parameter != nullptr && parameter->isHeld());
 }
 
 void VantorParameterProxy::reportValue()

@@ -25,8 +25,11 @@ public:
     /** Neither may be bound yet. The proxy keeps the effect alive for as long as a call of the DAW can be inside it. */
     void bind (RackSubProcessorParameter&, std::shared_ptr<const FXProcessor> effect);
 
-    /** Ends a gesture that is in progress first, since the DAW would never be told about its end. */
+    /** A gesture that is in progress goes on until updateGesture. */
     void unbind();
+
+    /** Tells the DAW about the begin or end of a gesture that binding or unbinding has brought. */
+    void updateGesture();
 
     /** Tells the DAW the value, without a gesture. */
     void reportValue();

@@ -153,6 +153,23 @@ TEST_F (RackChain, endsAGestureAndWarnsTheWindowBeforeAnEffectGoes)
         change.removeChangeListener (&window);
 }
 
+TEST_F (RackChain, endsAGestureOnlyAfterTheDawHasRestoredAState)
+{
+    add ({ 1, 2 });
+    const auto project = save();
+    rack.removeEffect (1);
+
+    effect (0).gain.beginChangeGesture();
+    load (save());
+    Vantor::Platform::deliverMessagesFor (60);
+    EXPECT_EQ (numGesturesEnded, 0) << "the same control is still held";
+
+    load (project);
+    EXPECT_EQ (numGesturesEnded, 0) << "the framework's VST3 wrapper would drop it";
+    EXPECT_TRUE (waitUntil ([this] { return numGesturesEnded == 1; }));
+    EXPECT_EQ (numGesturesBegun, 1);
+}
+
 TEST_F (RackChain, automationDirtiesThePresetOnlyWhileAWindowIsOpenAndLoadingNever)
 {
     add ({ 1 });
