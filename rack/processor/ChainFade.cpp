@@ -61,6 +61,12 @@ void ChainFade::fadeIn()
             return logLine ("betweenRamp rampup", fadingIn);
 }
 
+void ChainFade::skipFadeIn() noexcept
+{
+    if (auto state = fadingIn; procState.compare_exchange_strong (state, running))
+        hasFadedIn = true;
+}
+
 bool ChainFade::process (juce::AudioBuffer<float>& buffer) noexcept
 {
     auto state = procState.load();

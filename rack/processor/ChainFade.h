@@ -29,6 +29,9 @@ public:
     /** Audio thread: fades or clears the block and returns true, or returns false if the chain must process it. */
     bool process (juce::AudioBuffer<float>&) noexcept;
 
+    /** Audio thread: called when nothing was heard before this block, so that it begins at full level. */
+    void skipFadeIn() noexcept;
+
     /** Any thread but the audio thread: logs the fades that the audio thread has made since the last call. */
     void writeDueLogLines();
 

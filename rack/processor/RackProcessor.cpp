@@ -144,7 +144,10 @@ void RackProcessor::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&
         return;
 
     if (needsReset.exchange (false))
+    {
         rackBypass.markSkipped (false);
+        fade.skipFadeIn();
+    }
 
     // An edit of the chain doesn't silence a bypassed rack.
     const auto isPlaying = rackBypass.begin (isBypassed);

@@ -197,12 +197,12 @@ TEST_F (RackSoundPath, beginsWithWhatIsSetTogetherWithTheFirstBlock)
                 daw.proxy (i).setValue (0.4f);
         };
 
-        for (auto* daw : { &early, &late })
-            daw->add ({ kind });
-
+        early.add ({ kind });
         set (early);
         prepare (early);
+
         prepare (late);
+        late.add ({ kind }); // as a project that is restored at the last moment
         set (late);
 
         const auto expected = early.play (2000), heard = late.play (2000);
