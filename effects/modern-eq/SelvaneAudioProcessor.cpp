@@ -2,6 +2,7 @@
 
 #include "effects/modern-eq/editor/SelvaneAudioProcessorEditor.h"
 #include "glue/device/EffectTypes.h"
+#include "kit/state/StateChunk.h"
 
 #include <utility>
 
@@ -90,10 +91,7 @@ juce::ValueTree SelvaneAudioProcessor::copyState()
 /** Takes over the state's selected band, or keeps the current one in a state without any. */
 void SelvaneAudioProcessor::completeState (juce::ValueTree& state)
 {
-    auto band = state.getChildWithProperty ("id", parameters.selectedBand.paramID);
-
-    if (! band.isValid())
-        state.appendChild (band = { "PARAM", { { "id", parameters.selectedBand.paramID } } }, nullptr);
+    auto band = getOrCreateParameterNode (state, parameters.selectedBand.paramID);
 
     if (band.hasProperty ("value"))
         soloBand = static_cast<int> (parameters.selectedBand.range.getRange().clipValue (band["value"]));

@@ -1,6 +1,7 @@
 #include "kit/state/LegacyParameters.h"
 
 #include "kit/state/DictionaryBlob.h"
+#include "kit/state/StateChunk.h"
 
 namespace Vantor
 {
@@ -49,14 +50,8 @@ void LegacyParameters::applyParameterDict (const EncodableDictionary& dictionary
 void LegacyParameters::parameterDictToState (const EncodableDictionary& dictionary, const juce::AudioProcessor& processor, juce::ValueTree& state) const
 {
     forEachParameter (*this, dictionary, processor, [&state] (auto& parameter, double value) {
-        auto child = state.getChildWithProperty ("id", parameter.paramID);
         const auto plain = static_cast<float> (value);
-
-        // An effect may leave a parameter out of its state.
-        if (! child.isValid())
-            state.appendChild (child = { "PARAM", { { "id", parameter.paramID } } }, nullptr);
-
-        child.setProperty ("value", isSwitch (parameter) ? (plain == 1.0f ? 1.0f : 0.0f) : plain, nullptr);
+        getOrCreateParameterNode (state, parameter.paramID).setProperty ("value", isSwitch (parameter) ? (plain == 1.0f ? 1.0f : 0.0f) : plain, nullptr);
     });
 }
 

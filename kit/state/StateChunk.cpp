@@ -43,4 +43,17 @@ juce::ValueTree readStateChunk (const void* data, std::size_t size)
     return state;
 }
 
+juce::ValueTree getOrCreateParameterNode (juce::ValueTree& state, const juce::String& parameterId)
+{
+    auto node = state.getChildWithProperty ("id", parameterId);
+
+    if (! node.isValid())
+    {
+        node = { "PARAM", { { "id", parameterId } } };
+        state.appendChild (node, nullptr);
+    }
+
+    return node;
+}
+
 }

@@ -10,4 +10,7 @@ namespace Vantor
 */
 juce::ValueTree readStateChunk (const void* data, std::size_t size);
 
+/** Returns a parameter's node in a parameter state. An effect may leave one out; it is then added, without a value. */
+juce::ValueTree getOrCreateParameterNode (juce::ValueTree& state, const juce::String& parameterId);
+
 }
