@@ -29,7 +29,7 @@ void addToCount (const juce::ValueTree& inputs, ChannelReference channel, int di
 }
 
 /** A process can load one library for each plug-in format. Their instances' names differ in what precedes the GUID. */
-std::pair<int, juce::String> findLibrary (const juce::ValueTree& instance)
+std::pair<int, juce::String> libraryOf (const juce::ValueTree& instance)
 {
     return { instance[Id::pid], instance.getType().toString().upToFirstOccurrenceOf ("{", false, false) };
 }
@@ -57,13 +57,18 @@ void releaseLinkCount (const juce::ValueTree& application)
 
 bool isEarlierLibraryLinking (const juce::ValueTree& application)
 {
-    const auto isLinkingEarlier = [&] (const juce::ValueTree& other) {
-        const auto isLinking = other.hasProperty (Id::fxInstancesDisabledState) && static_cast<int> (other[Id::fxInstancesDisabledState]) == 0;
-        return isLinking && other[Id::selectedDevice] == application[Id::selectedDevice] && findLibrary (other) < findLibrary (application);
-    };
+    for (const auto& host : application.getRoot().getChildWithName (Id::Apps))
+    {
+        for (const auto& other : host)
+        {
+            const auto isLinking = static_cast<int> (other.getProperty (Id::fxInstancesDisabledState, 1)) == 0;
 
-    const auto hosts = application.getRoot().getChildWithName (Id::Apps);
-    return std::any_of (hosts.begin(), hosts.end(), [&] (const auto& host) { return std::any_of (host.begin(), host.end(), isLinkingEarlier); });
+            if (isLinking && other[Id::selectedDevice] == application[Id::selectedDevice] && libraryOf (other) < libraryOf (application))
+                return true;
+        }
+    }
+
+    return false;
 }
 
 std::vector<juce::ValueTree> findOthers (const juce::ValueTree& application, ChannelReference channel)
