@@ -310,15 +310,16 @@ bool EffectProcessor::isBusesLayoutSupported (const BusesLayout& layouts) const
 
 void EffectProcessor::prepareToPlay (double sampleRate, int maximumBlockSize)
 {
-    preparedBlockSize = std::max (1, maximumBlockSize);
-    bypassFade.prepare (sampleRate, preparedBlockSize);
+    const auto longestBlock = std::max (1, maximumBlockSize);
+    bypassFade.prepare (sampleRate, longestBlock);
 
     for (auto* parameter : smoothedParameters)
         parameter->prepare (sampleRate, 0.0001);
 
     if (sound != nullptr)
-        sound->prepare (sampleRate, preparedBlockSize, getMainBusNumInputChannels());
+        sound->prepare (sampleRate, longestBlock, getMainBusNumInputChannels());
 
+    isPrepared = true;
     reset();
     Platform::prepareFirstWindow();
 }
@@ -350,7 +351,7 @@ void EffectProcessor::process (juce::AudioBuffer<float>& buffer, bool isBypassed
 {
     const auto numChannels = std::min (buffer.getNumChannels(), getMainBusNumInputChannels());
 
-    if (sound == nullptr || preparedBlockSize == 0 || numChannels == 0 || buffer.getNumSamples() == 0)
+    if (sound == nullptr || ! isPrepared || numChannels == 0 || buffer.getNumSamples() == 0)
         return;
 
     if (needsReset.exchange (false))

@@ -180,7 +180,7 @@ private:
 
     std::unique_ptr<EffectSound> sound;
     std::vector<AudioParameterSmoothedFloat*> smoothedParameters;
-    int preparedBlockSize = 0;
+    bool isPrepared = false;
 
     // The sound is reset in the first block, since a DAW may set the state between prepareToPlay and that block.
     std::atomic<bool> needsReset { true };
