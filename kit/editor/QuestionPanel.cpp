@@ -97,7 +97,7 @@ bool QuestionPanel::keyPressed (const juce::KeyPress& key)
 
 void QuestionPanel::timerCallback()
 {
-    if (getPeer() != nullptr && isReturnDown())
+    if (getPeer() != nullptr && isReturnDown()) // without a window there is no keyboard to ask
         return;
 
     acceptsReturn = true;
