@@ -5,7 +5,7 @@ if (CCACHE)
   # Relative paths let several checkouts share one cache; the framework prints its time of compilation.
   # The rest lets the cache serve sources that use a precompiled header.
   set (launcher ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1
-      CCACHE_SLOPPINESS=time_macros,pch_defines,include_file_mtime,include_file_ctime CCACHE_DEPEND=1
+      CCACHE_SLOPPINESS=time_macros,pch_defines CCACHE_DEPEND=1
       CCACHE_INODECACHE=1 ${CCACHE})
   set (CMAKE_C_COMPILER_LAUNCHER ${launcher})
   set (CMAKE_CXX_COMPILER_LAUNCHER ${launcher})
