@@ -1,0 +1,38 @@
+#pragma once
+
+#include <juce_audio_basics/juce_audio_basics.h>
+
+namespace Vantor
+{
+
+/** Silences a sound while it is exchanged for another: a short fade-out, and after the change a fade-in. The new sound first
+    runs unheard for a moment, since filters that start in the middle of a signal ring. Audio thread only.
+*/
+class MuteFade
+{
+public:
+    /** Called while no audio is running. The next block begins at full level. */
+    void prepare (double sampleRate) noexcept;
+
+    /** Jumps to full level. */
+    void reset() noexcept;
+
+    void setMuted (bool) noexcept;
+
+    /** Whether the sound is muted and its fade-out has ended. */
+    bool isSilent() const noexcept { return isMuted && position == 0; }
+
+    /** Whether the gain will change. */
+    bool isMoving() const noexcept { return position != (isMuted ? 0 : fadeLength); }
+
+    float getNextGain() noexcept;
+    void applyTo (juce::AudioBuffer<float>&) noexcept;
+
+private:
+    int fadeLength = 1, unheardLength = 0;
+    int position = 1; // within the fade: silent at 0
+    int samplesUnheard = 0; // still to come before the fade-in
+    bool isMuted = false;
+};
+
+}
