@@ -52,6 +52,12 @@ void EffectMirror::takeSlot (const juce::ValueTree& newSlot)
         agree (i);
 }
 
+bool EffectMirror::hasValuesOf (const juce::ValueTree& otherSlot) const
+{
+    const auto isBypassed = [] (const juce::ValueTree& tree) { return tree[Id::bypassed] || tree[Id::bypassedDueToOverload]; };
+    return isBypassed (otherSlot) == isBypassed (slot) && otherSlot.getChildWithName (Id::parameters).isEquivalentTo (parameters);
+}
+
 void EffectMirror::takeParameter (const juce::ValueTree& node)
 {
     if (node.hasProperty (Id::value) && ! effect.isBypassParameter (node.getType()))

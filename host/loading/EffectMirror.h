@@ -25,6 +25,9 @@ public:
     /** Applies this slot's values to the effect, and follows the slot from then on. */
     void takeSlot (const juce::ValueTree&);
 
+    /** Whether the effect sounds the same with this slot. */
+    bool hasValuesOf (const juce::ValueTree& otherSlot) const;
+
     /** Called when "bypassed" or "bypassedDueToOverload" of the slot has changed. */
     void takeBypass (const juce::Identifier& property);
 

@@ -19,7 +19,23 @@ void LoadManager::request (const LoadQueueEntry& entry)
     busy = true;
 
     if (! isTimerRunning())
-        startTimer (pause);
+        startTimer (getPause());
+}
+
+void LoadManager::noteChange()
+{
+    busy = true;
+
+    if (queue.empty() || ! isTimerRunning())
+        startTimer (getPause());
+}
+
+void LoadManager::hurry()
+{
+    isHurrying = true;
+
+    if (isTimerRunning())
+        startTimer (getPause());
 }
 
 void LoadManager::cancel (const juce::ValueTree& slot)
@@ -31,6 +47,7 @@ void LoadManager::cancelAll()
 {
     queue.clear();
     stopTimer();
+    isHurrying = false;
     busy = isLoading;
 }
 
@@ -60,9 +77,10 @@ void LoadManager::loadNext()
     }
 
     if (! queue.empty())
-        return startTimer (pause);
+        return startTimer (getPause());
 
     stopTimer();
+    isHurrying = false;
     busy = false;
     finished();
 }

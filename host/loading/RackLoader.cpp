@@ -100,12 +100,28 @@ void RackLoader::finishSwitch (Rack rack)
         tree.setProperty (Id::visibleIdx, std::min (*shownSlot, tree.getNumChildren() - 1), nullptr);
 }
 
+bool RackLoader::hasSlotsOf (const juce::ValueTree& tree, Rack rack)
+{
+    const auto& slots = slotsOf (rack);
+    return std::equal (slots.begin(), slots.end(), tree.begin(), tree.end());
+}
+
+/** The old chain plays on until the new one is complete, or a boost would be heard without its compressor. */
+void RackLoader::beginChange (Rack rack)
+{
+    processor.getChain (rack).hold();
+    loadManager.noteChange();
+}
+
 /** Applies the rack's added, moved and removed slots to the chain. */
 void RackLoader::updateChain (Rack rack)
 {
     auto& chain = processor.getChain (rack);
     auto& slots = slotsOf (rack);
     const auto tree = getRack (rack);
+
+    if (! hasSlotsOf (tree, rack))
+        beginChange (rack);
 
     for (int i = static_cast<int> (slots.size()); --i >= 0;)
         if (tree.indexOf (slots[static_cast<std::size_t> (i)]) < 0)
@@ -136,6 +152,7 @@ void RackLoader::updateChain (Rack rack)
 void RackLoader::removeEffectAtSlot (Rack rack, int slotIndex)
 {
     const auto slot = slotsOf (rack).begin() + slotIndex;
+    beginChange (rack);
     loadManager.cancel (*slot);
     slotsOf (rack).erase (slot);
     processor.getChain (rack).slotRemoved (slotIndex);
@@ -155,6 +172,7 @@ void RackLoader::loadRacks()
         auto& slots = slotsOf (rack);
         const auto tree = getRack (rack);
         versions[rack] = { .rack = tree, .isA = tree[Id::ABStateIsA] };
+        std::vector<std::pair<EffectMirror*, juce::ValueTree>> staying;
 
         // An effect keeps playing if the new rack has the same type at the same position, counted from the start or from
         // the end. So adding or removing one effect in between doesn't reload the others.
@@ -169,10 +187,21 @@ void RackLoader::loadRacks()
                 if (isReplaced && slot.isValid() && mirror != nullptr && mirror->getEffect().effectType == getTypeToLoad (slot, rack))
                 {
                     slots[i] = slot;
-                    mirror->takeSlot (slot);
+                    staying.emplace_back (mirror, slot);
                 }
             }
         }
+
+        // Many values that change at once can burst, and those that are still playing with them may go or move.
+        if (std::any_of (staying.begin(), staying.end(), [] (const auto& effect) { return ! effect.first->hasValuesOf (effect.second); }))
+        {
+            beginChange (rack);
+            processor.getChain (rack).silence();
+            loadManager.hurry();
+        }
+
+        for (const auto& [mirror, slot] : staying)
+            mirror->takeSlot (slot);
 
         updateChain (rack);
     }
@@ -212,6 +241,9 @@ void RackLoader::loadingFinished()
     if (disabledState == 0 && ! processor.getDeviceLink().isChangingLink())
         processor.setFxInstancesDisabledState (1);
 
+    for (const auto rack : bothRacks)
+        processor.getChain (rack).release();
+
     processor.monitorChain.updateLatency();
     processor.sendChangeMessage();
 }
@@ -231,6 +263,7 @@ void RackLoader::clearAllEffects (bool clearTrees)
     {
         slotsOf (rack).clear();
         processor.getChain (rack).clear();
+        processor.getChain (rack).release();
     }
 
     if (clearTrees)

@@ -59,6 +59,8 @@ private:
     bool isSwitching (Rack) const;
     void finishSwitch (Rack);
 
+    bool hasSlotsOf (const juce::ValueTree& rackTree, Rack);
+    void beginChange (Rack);
     void updateChain (Rack);
     void removeEffectAtSlot (Rack, int slotIndex);
     void loadQueuedSlot (const LoadQueueEntry&);

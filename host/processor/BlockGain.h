@@ -1,28 +1,38 @@
 #pragma once
 
-#include <juce_audio_basics/juce_audio_basics.h>
+#include "kit/dsp/Glide.h"
 
 #include <atomic>
 
 namespace Vantor::Mirel
 {
 
-/** A smoothed gain that is constant within a block and moves one step towards its target per block. */
+/** The gain of a trim, which glides to each new value. */
 class BlockGain
 {
 public:
     /** Any thread. */
     void setTarget (float newGain) noexcept { target = newGain; }
+    float getTarget() const noexcept { return target; }
 
-    /** Jumps to the target. Call it while no audio runs. */
-    void prepare (double sampleRate);
+    /** The next block begins at the target. Call it while no audio runs. */
+    void prepare (double sampleRate) noexcept { gain.reset (sampleRate); }
 
-    /** Audio thread. */
-    void apply (juce::AudioBuffer<float>&) noexcept;
+    //==============================================================================
+    // Audio thread.
+
+    /** The next block begins at the target. */
+    void reset() noexcept { gain.reset(); }
+
+    void apply (juce::AudioBuffer<float>& buffer) noexcept
+    {
+        gain.setTarget (target);
+        gain.applyTo (buffer);
+    }
 
 private:
     std::atomic<float> target { 1.0f };
-    juce::SmoothedValue<float> gain { 1.0f };
+    Glide gain;
 };
 
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include "kit/dsp/Glide.h"
-
 #include <juce_audio_processors/juce_audio_processors.h>
 
 #include <atomic>
@@ -22,13 +20,6 @@ struct HostedPlugin
 
     /** Used for plug-ins without a bypass parameter. */
     std::atomic<bool> isBypassed { false };
-
-    /** The share of dry signal while the plug-in fades in or out. Audio thread only. */
-    Glide passing;
-
-    /** Set when the effect has been removed; the plug-in then fades out until endOfFade. */
-    std::atomic<bool> isLeaving { false };
-    juce::uint32 endOfFade = 0;
 
     /** Keeps the plug-in's listener alive, since the plug-in can call it on any thread until it is deleted. */
     std::shared_ptr<void> listener;

@@ -5,19 +5,20 @@
 namespace Vantor
 {
 
-void MuteFade::prepare (double sampleRate) noexcept
+void MuteFade::prepare (double sampleRate, double unheardSeconds) noexcept
 {
-    constexpr auto fadeSeconds = 0.01, unheardSeconds = 0.02;
+    constexpr auto fadeSeconds = 0.01;
 
     fadeLength = juce::jmax (1, static_cast<int> (fadeSeconds * sampleRate));
     unheardLength = static_cast<int> (unheardSeconds * sampleRate);
-    reset();
+    isMuted = false;
+    finish();
 }
 
-void MuteFade::reset() noexcept
+void MuteFade::restart() noexcept
 {
-    position = fadeLength;
-    samplesUnheard = 0;
+    position = 0;
+    samplesUnheard = unheardLength;
     isMuted = false;
 }
 
@@ -25,6 +26,12 @@ void MuteFade::setMuted (bool shouldBeMuted) noexcept
 {
     if (std::exchange (isMuted, shouldBeMuted) && ! shouldBeMuted && position == 0)
         samplesUnheard = unheardLength;
+}
+
+void MuteFade::finish() noexcept
+{
+    position = isMuted ? 0 : fadeLength;
+    samplesUnheard = 0;
 }
 
 float MuteFade::getNextGain() noexcept
@@ -57,6 +64,20 @@ void MuteFade::applyTo (juce::AudioBuffer<float>& audio) noexcept
 
         for (int channel = 0; channel < audio.getNumChannels(); ++channel)
             audio.getWritePointer (channel)[i] *= gain;
+    }
+}
+
+void MuteFade::crossfade (juce::AudioBuffer<float>& audio, const juce::AudioBuffer<float>& other) noexcept
+{
+    for (int i = 0; i < audio.getNumSamples(); ++i)
+    {
+        const auto share = getNextGain();
+
+        for (int channel = 0; channel < audio.getNumChannels(); ++channel)
+        {
+            auto& sample = audio.getWritePointer (channel)[i];
+            sample = share * sample + (1.0f - share) * other.getReadPointer (channel)[i];
+        }
     }
 }
 

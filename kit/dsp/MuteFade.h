@@ -11,13 +11,18 @@ namespace Vantor
 class MuteFade
 {
 public:
-    /** Called while no audio is running. The next block begins at full level. */
-    void prepare (double sampleRate) noexcept;
+    static constexpr auto defaultUnheardSeconds = 0.02;
 
-    /** Jumps to full level. */
-    void reset() noexcept;
+    /** Called while no audio is running. The next block begins at full level. */
+    void prepare (double sampleRate, double unheardSeconds = defaultUnheardSeconds) noexcept;
+
+    /** Jumps to silence, from where the sound fades in. */
+    void restart() noexcept;
 
     void setMuted (bool) noexcept;
+
+    /** Jumps to the end of the fade. */
+    void finish() noexcept;
 
     /** Whether the sound is muted and its fade-out has ended. */
     bool isSilent() const noexcept { return isMuted && position == 0; }
@@ -27,6 +32,9 @@ public:
 
     float getNextGain() noexcept;
     void applyTo (juce::AudioBuffer<float>&) noexcept;
+
+    /** Fades between this sound and another one that is heard in place of the silence. */
+    void crossfade (juce::AudioBuffer<float>&, const juce::AudioBuffer<float>& other) noexcept;
 
 private:
     int fadeLength = 1, unheardLength = 0;

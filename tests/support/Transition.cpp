@@ -43,13 +43,13 @@ std::vector<float> takeHighs (std::vector<float> audio)
 
 }
 
-Transition hearTransition (juce::AudioProcessor& processor, const std::function<void()>& change)
+Transition hearTransition (juce::AudioProcessor& processor, const std::function<void()>& change, const std::atomic<bool>* isBypassed)
 {
     constexpr int longestSeconds = 20;
 
     std::vector<float> heard (static_cast<size_t> (longestSeconds * sampleRate));
     std::atomic<int> numHeard { 0 };
-    std::atomic<bool> hasEnded { false };
+    std::atomic<bool> hasEnded { false }, wasLate { false };
 
     std::thread workstation ([&] {
         juce::AudioBuffer<float> audio (2, blockSize);
@@ -63,10 +63,17 @@ Transition hearTransition (juce::AudioProcessor& processor, const std::function<
                 for (int channel = 0; channel < 2; ++channel)
                     audio.setSample (channel, i, 0.355f * static_cast<float> (std::sin (juce::MathConstants<double>::twoPi * frequency * (position + i) / sampleRate)));
 
-            processor.processBlock (audio, midi);
+            if (isBypassed != nullptr && *isBypassed)
+                processor.processBlockBypassed (audio, midi);
+            else
+                processor.processBlock (audio, midi);
+
             juce::FloatVectorOperations::copy (heard.data() + position, audio.getReadPointer (0), blockSize);
             numHeard = position + blockSize;
-            std::this_thread::sleep_until (start + std::chrono::duration<double> (numHeard / sampleRate));
+
+            const auto next = start + std::chrono::duration<double> (numHeard / sampleRate);
+            wasLate = wasLate || std::chrono::steady_clock::now() > next + std::chrono::milliseconds (50);
+            std::this_thread::sleep_until (next);
         }
 
         EXPECT_EQ (heapCalls.count(), 0);
@@ -76,7 +83,7 @@ Transition hearTransition (juce::AudioProcessor& processor, const std::function<
         EXPECT_TRUE (waitUntil ([&, end = numHeard + toSamples (milliseconds)] { return numHeard >= end; }));
     };
 
-    playOn (1000);
+    playOn (200);
     const int begin = numHeard;
     change();
     playOn (1000);
@@ -101,7 +108,8 @@ Transition hearTransition (juce::AudioProcessor& processor, const std::function<
 
     return { .burstDb = juce::Decibels::gainToDecibels (static_cast<double> (loudest / std::max (before, after)), -300.0),
              .clickDbfs = juce::Decibels::gainToDecibels (static_cast<double> (peakOf (highs, begin, end - begin) - settledHighs), -300.0),
-             .gapMs = 1000.0 * (longestGap > 0 ? longestGap + period : 0) / sampleRate };
+             .gapMs = 1000.0 * (longestGap > 0 ? longestGap + period : 0) / sampleRate,
+             .isReliable = ! wasLate };
 }
 
 }

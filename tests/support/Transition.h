@@ -2,6 +2,7 @@
 
 #include <juce_audio_processors/juce_audio_processors.h>
 
+#include <atomic>
 #include <functional>
 
 namespace Vantor::Test
@@ -13,11 +14,14 @@ struct Transition
     double burstDb; // the loudest moment, above the louder of the sounds before and after
     double clickDbfs; // the peak above 2 kHz, beyond what both sounds have there
     double gapMs; // how long it was 20 dB below the softer of both
+    bool isReliable; // false if the machine was too busy to play in time
 };
 
 /** Plays the note in real time on a thread of its own, as a DAW does, and changes the processor meanwhile. The change may
     deliver messages. The sound has settled a second after it. No memory may be taken on the audio thread.
+
+    @param isBypassed  the DAW's own bypass, if it has one
 */
-Transition hearTransition (juce::AudioProcessor&, const std::function<void()>& change);
+Transition hearTransition (juce::AudioProcessor&, const std::function<void()>& change, const std::atomic<bool>* isBypassed = nullptr);
 
 }

@@ -1,6 +1,7 @@
 #include "host/processor/chain/ChainRenderer.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace Vantor::Mirel
 {
@@ -8,132 +9,165 @@ namespace Vantor::Mirel
 namespace
 {
 
+using Plugins = ChainRenderer::Plugins;
+
 /** The gain on both channels when they are summed to mono. Identical channels come out 3 dB louder. */
 constexpr auto stereoToMonoTrim = 0.70794578f; // -3 dB
 
+/** How long new plug-ins run unheard, beside those that they replace or in silence. Compressors need the time to find their gain. */
+constexpr auto settlingSeconds = 0.1, silentSeconds = 0.03;
+
+/** Returns the first plug-in that differs from the one at the same place of the other list. */
+Plugins::const_iterator findDifference (const Plugins& plugins, const Plugins& others)
+{
+    return std::mismatch (plugins.begin(), plugins.end(), others.begin(), others.end()).first;
 }
 
-ChainRenderer::ChainRenderer (std::vector<HostedPlugin::Ptr> plugins, int maximumBlockSize, int numPassingChannels)
-    : blockSize (maximumBlockSize), numPassing (numPassingChannels)
+}
+
+ChainRenderer::Stages ChainRenderer::makeStages (Plugins::const_iterator begin, Plugins::const_iterator end)
 {
+    Stages stages;
+
+    std::transform (begin, end, std::back_inserter (stages), [] (const auto& plugin) {
+        return Stage { plugin, plugin->instance->getTotalNumInputChannels(), plugin->instance->getTotalNumOutputChannels() };
+    });
+
+    return stages;
+}
+
+bool ChainRenderer::canReplace (const Plugins& replaced, const Plugins& plugins)
+{
+    return std::none_of (findDifference (replaced, plugins), replaced.end(), [&] (const auto& plugin) {
+        return std::find (plugins.begin(), plugins.end(), plugin) != plugins.end();
+    });
+}
+
+ChainRenderer::ChainRenderer (const Format& format, const Plugins& plugins, Start start, const Plugins& replaced)
+    : blockSize (format.blockSize), numPassing (format.numPassingChannels), hasStarted (start == Start::atOnce)
+{
+    const auto firstNew = start == Start::fromReplaced ? findDifference (plugins, replaced) : plugins.begin();
+    staying = makeStages (plugins.begin(), firstNew);
+    arriving = makeStages (firstNew, plugins.end());
+
+    if (start == Start::fromReplaced)
+        leaving = makeStages (findDifference (replaced, plugins), replaced.end());
+
     int numChannels = 2;
 
-    for (auto& plugin : plugins)
-    {
-        const auto& instance = *plugin->instance;
-        stages.push_back ({ std::move (plugin), instance.getTotalNumInputChannels(), instance.getTotalNumOutputChannels() });
-        numChannels = std::max ({ numChannels, stages.back().numInputs, stages.back().numOutputs });
-    }
+    for (const auto* stages : { &staying, &arriving, &leaving })
+        for (const auto& stage : *stages)
+            numChannels = std::max ({ numChannels, stage.numInputs, stage.numOutputs });
 
     furtherChannels.setSize (numChannels, blockSize);
+    leavingAudio.setSize (2, blockSize);
     channels.malloc (numChannels);
+    leavingChannels.malloc (numChannels);
 
-    if (! stages.empty())
-        for (auto* buffer : { &beforeChain, &beforeStage })
-            buffer->setSize (2, blockSize);
+    level.prepare (format.sampleRate, silentSeconds);
+    exchange.prepare (format.sampleRate, settlingSeconds);
+
+    if (start == Start::fromSilence)
+        level.restart();
+    else if (start == Start::fromReplaced)
+        exchange.restart();
 }
 
-void ChainRenderer::process (juce::AudioBuffer<float>& buffer, juce::AudioPlayHead* playHead, Glide& passing) noexcept
+void ChainRenderer::finishFades() noexcept
 {
-    if (stages.empty())
+    level.setMuted (isEnding);
+    level.finish();
+    exchange.finish();
+}
+
+void ChainRenderer::process (juce::AudioBuffer<float>& audio, juce::AudioPlayHead* playHead) noexcept
+{
+    level.setMuted (isEnding);
+
+    if (! level.isSilent())
     {
-        passing.skip (buffer.getNumSamples());
+        const auto numSamples = audio.getNumSamples(), numOwn = std::min (audio.getNumChannels(), 2);
 
-        for (int i = numPassing; i < buffer.getNumChannels(); ++i)
-            buffer.clear (i, 0, buffer.getNumSamples());
+        for (int i = 0; i < furtherChannels.getNumChannels(); ++i)
+        {
+            channels[i] = i < numOwn ? audio.getWritePointer (i) : furtherChannels.getWritePointer (i - numOwn);
+            leavingChannels[i] = i < 2 ? leavingAudio.getWritePointer (i) : channels[i];
+        }
 
-        return;
+        processStages (numOwn, numSamples, playHead);
+
+        for (int i = numPassing; i < numOwn && staying.empty() && arriving.empty(); ++i)
+            audio.clear (i, 0, numSamples);
     }
 
-    for (int start = 0; start < buffer.getNumSamples(); start += blockSize)
+    level.applyTo (audio);
+    hasEnded = level.isSilent();
+    hasStarted = ! level.isMoving() && ! exchange.isMoving();
+}
+
+void ChainRenderer::processStages (int numOwn, int numSamples, juce::AudioPlayHead* playHead) noexcept
+{
+    auto numSounding = run (staying, channels, numOwn, numSamples, playHead);
+
+    if (! exchange.isMoving())
     {
-        juce::AudioBuffer<float> part (buffer.getArrayOfWritePointers(), buffer.getNumChannels(), start, std::min (blockSize, buffer.getNumSamples() - start));
-        const auto isFading = passing.isMoving();
-
-        if (! isFading && passing.getValue() == 1.0f)
-            return;
-
-        for (int i = 0; i < std::min (part.getNumChannels(), 2) && isFading; ++i)
-            beforeChain.copyFrom (i, 0, part, i, 0, part.getNumSamples());
-
-        processPart (part, playHead);
-        passing.crossfade (part, beforeChain);
+        numSounding = run (arriving, channels, numSounding, numSamples, playHead);
+        return fit (channels, numSounding, numOwn, numSamples);
     }
+
+    for (int i = 0; i < numSounding; ++i)
+        juce::FloatVectorOperations::copy (leavingChannels[i], channels[i], numSamples);
+
+    fit (leavingChannels, run (leaving, leavingChannels, numSounding, numSamples, playHead), numOwn, numSamples);
+    fit (channels, run (arriving, channels, numSounding, numSamples, playHead), numOwn, numSamples);
+
+    juce::AudioBuffer<float> audio (channels, numOwn, numSamples);
+    exchange.crossfade (audio, { leavingChannels, numOwn, numSamples });
 }
 
-void ChainRenderer::processPart (juce::AudioBuffer<float>& part, juce::AudioPlayHead* playHead) noexcept
+/** Runs plug-ins, and returns the number of channels that carry audio after them. */
+int ChainRenderer::run (const Stages& stages, float** audioChannels, int numSounding, int numSamples, juce::AudioPlayHead* playHead) noexcept
 {
-    const auto numOwn = std::min (part.getNumChannels(), 2);
-    const auto numSamples = part.getNumSamples();
+    for (const auto& [plugin, numInputs, numOutputs] : stages)
+    {
+        juce::AudioBuffer<float> audio (audioChannels, std::max (numInputs, numOutputs), numSamples);
+        fit (audioChannels, numSounding, numInputs, numSamples);
 
-    for (int i = 0; i < furtherChannels.getNumChannels(); ++i)
-        channels[i] = i < numOwn ? part.getWritePointer (i) : furtherChannels.getWritePointer (i - numOwn);
+        for (int i = std::min (numInputs, 2); i < audio.getNumChannels(); ++i)
+            audio.clear (i, 0, numSamples);
 
-    auto numSounding = numOwn;
+        plugin->instance->setPlayHead (playHead);
+        midi.clear();
 
-    for (const auto& stage : stages)
-        numSounding = run (stage, numSounding, numSamples, playHead);
+        if (plugin->isBypassed)
+            plugin->instance->processBlockBypassed (audio, midi);
+        else
+            plugin->instance->processBlock (audio, midi);
 
-    fit (numSounding, numOwn, numSamples);
-}
+        numSounding = std::min (numOutputs, 2);
+    }
 
-/** Runs one plug-in, and returns the number of channels that carry audio after it. */
-int ChainRenderer::run (const Stage& stage, int numSounding, int numSamples, juce::AudioPlayHead* playHead) noexcept
-{
-    auto& plugin = *stage.plugin;
-    const bool isLeaving = plugin.isLeaving;
-    plugin.passing.setTarget (isLeaving ? 1.0f : 0.0f);
-    const auto isFading = plugin.passing.isMoving();
-
-    if (isLeaving && ! isFading)
-        return numSounding;
-
-    for (int i = 0; i < numSounding && isFading; ++i)
-        beforeStage.copyFrom (i, 0, channels[i], numSamples);
-
-    juce::AudioBuffer<float> audio (channels, std::max (stage.numInputs, stage.numOutputs), numSamples);
-    fit (numSounding, stage.numInputs, numSamples);
-
-    for (int i = std::min (stage.numInputs, 2); i < audio.getNumChannels(); ++i)
-        audio.clear (i, 0, numSamples);
-
-    plugin.instance->setPlayHead (playHead);
-    midi.clear();
-
-    if (plugin.isBypassed)
-        plugin.instance->processBlockBypassed (audio, midi);
-    else
-        plugin.instance->processBlock (audio, midi);
-
-    const auto numOutputs = std::min (stage.numOutputs, 2);
-
-    if (! isFading)
-        return numOutputs;
-
-    fit (numOutputs, numSounding, numSamples);
-    juce::AudioBuffer<float> faded (channels, numSounding, numSamples);
-    plugin.passing.crossfade (faded, beforeStage);
     return numSounding;
 }
 
 /** Mixes the audio up or down from one channel count to another. */
-void ChainRenderer::fit (int numSources, int numDestinations, int numSamples) noexcept
+void ChainRenderer::fit (float** audioChannels, int numSources, int numDestinations, int numSamples) noexcept
 {
     using Operations = juce::FloatVectorOperations;
 
     if (numSources == 0)
     {
         for (int i = 0; i < std::min (numDestinations, 2); ++i)
-            Operations::clear (channels[i], numSamples);
+            Operations::clear (audioChannels[i], numSamples);
     }
     else if (numSources == 1 && numDestinations >= 2)
     {
-        Operations::copy (channels[1], channels[0], numSamples);
+        Operations::copy (audioChannels[1], audioChannels[0], numSamples);
     }
     else if (numSources == 2 && numDestinations == 1)
     {
-        Operations::multiply (channels[0], stereoToMonoTrim, numSamples);
-        Operations::addWithMultiply (channels[0], channels[1], stereoToMonoTrim, numSamples);
+        Operations::multiply (audioChannels[0], stereoToMonoTrim, numSamples);
+        Operations::addWithMultiply (audioChannels[0], audioChannels[1], stereoToMonoTrim, numSamples);
     }
 }
 

@@ -25,8 +25,8 @@ protected:
     /** What the chain makes of two constant channels once nothing fades any more. */
     std::pair<float, float> process (float left, float right)
     {
-        // Longer than the effects are prepared for.
-        constexpr int numSamples = 2500;
+        // Longer than the effects are prepared for, and than all fades.
+        constexpr int numSamples = 8000;
         juce::AudioBuffer<float> buffer (numChannels, numSamples);
         juce::FloatVectorOperations::fill (buffer.getWritePointer (0), left, numSamples);
 
@@ -186,22 +186,66 @@ TEST_F (EffectChains, changeWhileTheyPlay)
     options.factor = 0.5f;
     options.offset = 0.25f;
     options.numPreparations = std::make_shared<int> (0);
-    const auto& staying = chain.insert (std::make_unique<TestEffect> (options), 0, 1);
+    chain.insert (std::make_unique<TestEffect> (options), 0, 1);
 
     const auto levels = playDuring ([&] {
-        for (int i = 0; i < 300; ++i)
+        for (int i = 0; i < 100; ++i)
         {
-            chain.insert (makeEffect (1.0f), staying.getSlotIndex() == 0 ? 1 : 0, 2);
+            chain.hold();
+            chain.insert (makeEffect (1.0f), 1, 2);
             chain.insert (makeEffect (1.0f), 2, 2);
-            chain.move (0, i % 3);
-            Vantor::Test::deliverMessages();
-            chain.slotRemoved (staying.getSlotIndex() == 0 ? 1 : 0);
+            chain.release();
+            EXPECT_TRUE (Vantor::Test::waitUntil ([this] { return chain.hasSettled(); }));
+            chain.slotRemoved (2);
+            EXPECT_TRUE (Vantor::Test::waitUntil ([this] { return chain.hasSettled(); }));
         }
     });
 
     EXPECT_NEAR (levels.getStart(), 0.75f, 1e-3f) << "a block was lost";
     EXPECT_NEAR (levels.getEnd(), 0.75f, 1e-3f) << "a block has passed the effect by";
+
+    // Effects change places in silence, and so do those that come in the middle of a fade.
+    const auto restless = playDuring ([&] {
+        for (int i = 0; i < 100; ++i)
+        {
+            chain.insert (makeEffect (1.0f), 2, 2);
+            chain.move (0, i % 3);
+            Vantor::Test::deliverMessages();
+        }
+    });
+
+    EXPECT_LE (restless.getEnd(), 0.751f);
     EXPECT_EQ (*options.numPreparations, 1);
+}
+
+TEST_F (EffectChains, areHeardAsTheyWereUntilAllHasChanged)
+{
+    chain.insert (makeEffect (0.5f), 0, 1);
+    process (1.0f, 1.0f);
+
+    auto trim = 1.0f;
+    chain.hold();
+    chain.slotRemoved (0);
+    chain.insert (makeEffect (0.25f), 0, 1);
+    chain.changeWithEffects ([&] { trim = 2.0f; });
+    EXPECT_EQ (process (1.0f, 1.0f).first, 0.5f);
+    EXPECT_EQ (trim, 1.0f);
+
+    chain.release();
+    EXPECT_EQ (process (1.0f, 1.0f).first, 0.25f);
+    EXPECT_EQ (trim, 2.0f);
+
+    // Silence lasts until then, also if the DAW prepares the chain anew or an export waits for it.
+    chain.hold();
+    chain.silence();
+    process (1.0f, 1.0f);
+    EXPECT_EQ (process (1.0f, 1.0f).first, 0.0f);
+    chain.prepareToPlay (96000.0, 64);
+    EXPECT_EQ (process (1.0f, 1.0f).first, 0.0f);
+    chain.skipFades();
+    chain.release();
+    process (1.0f, 1.0f);
+    EXPECT_EQ (largestStep, 0.0f);
 }
 
 TEST_F (EffectChains, fadeWhatComesAndGoesWhileTheyPlay)
