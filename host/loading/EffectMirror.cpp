@@ -116,17 +116,17 @@ void EffectMirror::takeHostChange (const VantorParameterProxy& proxy)
             store (i);
 }
 
-/** Writes the effect's value into the slot. False when the slot has it already, or doesn't list the parameter. */
-bool EffectMirror::store (std::size_t index)
+/** Writes the effect's value into the slot, unless the slot has it already or doesn't list the parameter. */
+void EffectMirror::store (std::size_t index)
 {
     const auto node = getNode (index);
     const auto now = compare (index);
 
     if (! node.isValid() || ! std::isfinite (now.inEffect))
-        return false;
+        return;
 
     if (hasValue (node) && (now.inSlot == now.inEffect || now == agreements[index]))
-        return false;
+        return;
 
     const juce::ScopedValueSetter<bool> setter (isStoring, true);
     agreements[index] = { now.inEffect, now.inEffect };
@@ -134,8 +134,6 @@ bool EffectMirror::store (std::size_t index)
 
     if (effect.isBypassParameter (node.getType()))
         slot.setProperty (Id::bypassed, now.inEffect >= 0.5f, nullptr);
-
-    return true;
 }
 
 void EffectMirror::passReportsOn()
@@ -165,13 +163,11 @@ void EffectMirror::passReportsOn()
 
 void EffectMirror::storeChanges()
 {
-    passReportsOn();
-
     for (std::size_t i = 0; i < agreements.size(); ++i)
-        if (! hasValue (getNode (i)))
+        if (reports->isChangeDue (static_cast<int> (i)) || ! hasValue (getNode (i)))
             store (i);
 
-    if (std::exchange (isPresetStale, false))
+    if (std::exchange (isPresetStale, false) || reports->isDue())
         effect.updateSlotPreset();
 
     effect.finishSlotPreset();
@@ -179,7 +175,9 @@ void EffectMirror::storeChanges()
 
 void EffectMirror::effectParameterChanged (std::size_t index, const EffectReports::Parameter& report)
 {
-    const auto isNews = report.hasChanged && store (index);
+    if (report.hasChanged)
+        store (index);
+
     auto* proxy = effect.getMappings()[index].proxy;
 
     if (proxy == nullptr)
@@ -188,7 +186,7 @@ void EffectMirror::effectParameterChanged (std::size_t index, const EffectReport
     if (report.wasTouched || report.isHeld)
         proxies.beginGesture (*proxy);
 
-    if (isNews)
+    if (report.hasChanged && proxy->hasNewsForDaw())
         proxies.report (*proxy);
 
     if (! report.isHeld)

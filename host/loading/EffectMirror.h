@@ -45,7 +45,9 @@ public:
     /** Forwards the changes that the plug-in has reported since the last call to the slot and the DAW. */
     void passReportsOn();
 
-    /** Writes all pending changes into the slot now, before a project is saved. */
+    /** Writes all pending changes into the slot now, before a project is saved. The DAW is told by the next passReportsOn:
+        while it saves, it may hold a lock that it also needs to be told.
+    */
     void storeChanges();
 
 private:
@@ -59,7 +61,7 @@ private:
 
     juce::ValueTree getNode (std::size_t index) const;
     Agreement compare (std::size_t index) const;
-    bool store (std::size_t index);
+    void store (std::size_t index);
     void agree (std::size_t index);
     void effectParameterChanged (std::size_t index, const EffectReports::Parameter&);
 

@@ -29,6 +29,10 @@ public:
     /** Whether anything has been reported. Each take function clears its flag, and belongs to the message thread. */
     bool take() noexcept { return takeFlag (isAny); }
 
+    /** The same without clearing anything: whether something has been reported, and whether this parameter may have changed. */
+    bool isDue() const noexcept { return isAny; }
+    bool isChangeDue (int index) const noexcept { return anythingChanged || parameters[static_cast<std::size_t> (index)].changed; }
+
     bool takeLatencyChange() noexcept { return takeFlag (latencyChanged); }
 
     /** Whether the plug-in has reported a change that can affect all values, the names or the preset. */

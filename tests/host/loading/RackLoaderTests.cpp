@@ -426,6 +426,10 @@ TEST_F (RackLoading, carriesAnEffectsOwnChangesToSlotAndWorkstation)
         effectParameter (1).setValueNotifyingHost (1.0f); // is not listed by the slot
     }).join();
 
+    // A DAW may hold a lock while it saves, and need the same one to be told.
+    EXPECT_EQ (static_cast<double> (parameter (getSavedRack().getChild (0))[Id::value]), 0.25);
+    EXPECT_THAT (heard, testing::IsEmpty());
+
     ASSERT_TRUE (waitUntil ([&] { return heard.size() >= 4; }));
     EXPECT_THAT (heard, testing::ElementsAre ("hold 2", "2=0.25", "release 2", "3=1"));
     EXPECT_EQ (static_cast<double> (parameter (slot)[Id::value]), 0.25);
