@@ -60,11 +60,22 @@ void addMissingProperty (juce::ValueTree& tree, const juce::Identifier& property
 
 struct EffectProcessor::ScopedRestore
 {
-    explicit ScopedRestore (EffectProcessor& processor) : owner (processor) { ++owner.numRestoring; }
+    explicit ScopedRestore (EffectProcessor& processor, const juce::ValueTree& state = {}) : owner (processor)
+    {
+        const juce::ScopedLock lock (owner.arrivalLock);
+        ++owner.numRestoring;
+        owner.arrivingState = makeChunk (state);
+    }
 
     ~ScopedRestore()
     {
-        --owner.numRestoring;
+        {
+            const juce::ScopedLock lock (owner.arrivalLock);
+
+            if (--owner.numRestoring == 0)
+                owner.arrivingState.reset();
+        }
+
         owner.stateRestored();
     }
 
@@ -171,6 +182,14 @@ juce::Point<int> EffectProcessor::getWindowSize() const
 
 void EffectProcessor::getStateInformation (juce::MemoryBlock& destination)
 {
+    const juce::ScopedLock lockOfArrival (arrivalLock);
+
+    if (! arrivingState.isEmpty())
+    {
+        destination = arrivingState;
+        return;
+    }
+
     const juce::ScopedLock lock (stateLock);
     destination = makeChunk (copyState());
 }
@@ -261,7 +280,7 @@ EffectProcessor::ReadState EffectProcessor::readState (const void* data, std::si
 
 void EffectProcessor::adoptState (const ReadState& newState)
 {
-    const ScopedRestore restore (*this);
+    const ScopedRestore restore (*this, newState.tree);
     const juce::ScopedLock lock (stateLock);
 
     // An unreadable state changes nothing, except that nodes missing from the current state are added.

@@ -178,6 +178,11 @@ private:
     bool recalledLegacy = false; // while true, a marker replaces the preset's name
     std::atomic<int> stateRevision { 0 }, numRestoring { 0 };
 
+    // A state that is being loaded, which is also what gets saved meanwhile. The DAW is told its values under stateLock, and may let
+    // that thread wait until another one has saved. Whoever needs both locks takes this one first.
+    juce::CriticalSection arrivalLock;
+    juce::MemoryBlock arrivingState;
+
     std::unique_ptr<EffectSound> sound;
     std::vector<AudioParameterSmoothedFloat*> smoothedParameters;
     bool isPrepared = false;

@@ -313,6 +313,31 @@ TEST_F (Effect, canBeRestoredWhileItPlaysAndItsWindowIsOpen)
     EXPECT_EQ (effect.getWindowSize(), juce::Point<int> (770, 468));
 }
 
+/** If the two wait for each other, this test never ends. */
+TEST_F (Effect, isSavedWhileTheDawIsToldOfANewState)
+{
+    struct SavingListener : juce::AudioProcessorListener
+    {
+        void audioProcessorParameterChanged (juce::AudioProcessor* processor, int, float) override
+        {
+            std::thread ([&] { processor->getStateInformation (saved); }).join();
+        }
+
+        void audioProcessorChanged (juce::AudioProcessor*, const ChangeDetails&) override {}
+
+        juce::MemoryBlock saved;
+    } daw;
+
+    TestEffect other;
+    other.set ("level", -20.0f);
+    other.set ("mode", 2.0f);
+
+    effect.addListener (&daw);
+    effect.restore (other.save());
+    effect.removeListener (&daw);
+    EXPECT_EQ (daw.saved, other.save());
+}
+
 TEST_F (Effect, sharesItsSettingsWithOtherInstances)
 {
     TestEffect other;
