@@ -1,5 +1,6 @@
 #include "kit/state/StateExchange.h"
 
+#include <memory>
 #include <optional>
 #include <utility>
 
@@ -10,6 +11,16 @@ namespace
 {
 
 constexpr int longestWaitMs = 1000, keepIntervalMs = 1000;
+
+/** How many saves, of all instances, have waited in vain for a message thread that has delivered nothing since. */
+std::atomic<int> numOverdue { 0 };
+
+/** Counts as one of them until the message that holds it is delivered or dropped. */
+struct OverdueSave
+{
+    OverdueSave() { ++numOverdue; }
+    ~OverdueSave() { --numOverdue; }
+};
 
 }
 
@@ -34,8 +45,11 @@ void StateExchange::keep()
 
 void StateExchange::save (juce::MemoryBlock& destination)
 {
-    if (! isRecalling())
-        liveness.call (longestWaitMs, [this] { keep(); });
+    // A DAW that blocks the message thread may have many instances to save, so only the first of them waits.
+    const auto timeoutMs = numOverdue > 0 ? 0 : longestWaitMs;
+
+    if (! isRecalling() && ! liveness.call (timeoutMs, [this] { keep(); }))
+        juce::MessageManager::callAsync ([save = std::make_shared<OverdueSave>()] {});
 
     const juce::ScopedLock scopedLock (lock);
     destination = lastKept;

@@ -22,7 +22,8 @@ public:
     StateExchange (Read, Recall);
 
     /** Any thread: asks the message thread for the current state. A restored state that has not been recalled yet is
-        saved unchanged. If the DAW blocks the message thread, the last snapshot from keep is saved after a second.
+        saved unchanged. If the DAW blocks the message thread, the last snapshot from keep is saved after a second, and
+        in all other instances at once.
     */
     void save (juce::MemoryBlock& destination);
 

@@ -71,6 +71,12 @@ TEST_F (StatesOnAnyThread, areSavedWhileTheMessageThreadIsHeld)
     current = 3; // less than a second ago
     std::thread ([&] { EXPECT_EQ (save(), 2); }).join();
 
+    // A DAW may have many instances to save meanwhile.
+    const auto start = juce::Time::getMillisecondCounter();
+    std::thread ([&] { EXPECT_EQ (save(), 2); }).join();
+    EXPECT_LT (juce::Time::getMillisecondCounter() - start, 500u);
+    EXPECT_EQ (save(), 3) << "on the message thread itself";
+
     // A restored state is what gets saved, even before the message thread has recalled it.
     std::thread ([&] { restore (makeState (4)); }).join();
     EXPECT_EQ (save(), 4);
