@@ -113,4 +113,22 @@ TEST (Threads, saveTheLatestStateBesideAWindow)
     std::thread ([&] { EXPECT_NE (vst2.save(), saved) << "on another thread"; }).join();
 }
 
+/** A DAW may hold a lock while it saves, and need the same one to be told of a change. So the window's thread waits there. */
+TEST (Threads, saveWhileTheWindowsThreadWaitsInTheDaw)
+{
+    Vst2Instance compressor (library ("Brannic.so"));
+    compressor.show();
+    juce::MemoryBlock saved;
+
+    compressor.onGrab = [&] {
+        const auto start = juce::Time::getMillisecondCounter();
+        std::thread ([&] { saved = compressor.save(); }).join();
+        EXPECT_LT (juce::Time::getMillisecondCounter() - start, 500u) << "a project has many instances";
+    };
+
+    compressor.click ({ 154, 438 }); // the fader "Ratio"
+    compressor.idle();
+    EXPECT_FALSE (saved.isEmpty());
+}
+
 }

@@ -24,6 +24,12 @@ VstIntPtr answer (AEffect* effect, VstInt32 opcode, VstInt32 index, VstIntPtr, v
             return effect->dispatcher (effect, effVendorSpecific, effGetParamDisplay, index, text, value);
         }
 
+        case audioMasterBeginEdit:
+            if (const auto& onGrab = static_cast<Vst2Instance*> (effect->user)->onGrab)
+                onGrab();
+
+            return 1;
+
         case audioMasterVersion:
             return kVstVersion;
 
@@ -99,6 +105,7 @@ struct Vst2Instance::Window
 
 Vst2Instance::Vst2Instance (const juce::File& library) : plugin (std::make_unique<Interface> (library))
 {
+    plugin->effect->user = this;
     plugin->call (effOpen);
 }
 

@@ -2,6 +2,7 @@
 
 #include <juce_graphics/juce_graphics.h>
 
+#include <functional>
 #include <memory>
 
 namespace Vantor::Test
@@ -24,6 +25,9 @@ public:
     void idle();
 
     void click (juce::Point<int> place);
+
+    /** What the DAW does when the plug-in tells it that a control has been grabbed. */
+    std::function<void()> onGrab;
 
     /** Closes the window, and returns whether the plug-in has deleted its own. */
     bool hide();
