@@ -60,8 +60,12 @@ Transition hearTransition (juce::AudioProcessor& processor, const std::function<
         for (int position = 0; ! hasEnded && position + blockSize <= static_cast<int> (heard.size()); position += blockSize)
         {
             for (int i = 0; i < blockSize; ++i)
+            {
+                const auto phase = juce::MathConstants<double>::twoPi * frequency * (position + i) / sampleRate;
+
                 for (int channel = 0; channel < 2; ++channel)
-                    audio.setSample (channel, i, 0.355f * static_cast<float> (std::sin (juce::MathConstants<double>::twoPi * frequency * (position + i) / sampleRate)));
+                    audio.setSample (channel, i, 0.355f * static_cast<float> (std::sin (phase)));
+            }
 
             if (isBypassed != nullptr && *isBypassed)
                 processor.processBlockBypassed (audio, midi);

@@ -33,7 +33,10 @@ protected:
         return slot;
     }
 
-    static juce::ValueTree makeBoost (double gain) { return makeSlot (EffectType::modernEq, { { Id::LowShelfPeakFrequency, 0.02 }, { Id::LowShelfPeakGain, gain } }); }
+    static juce::ValueTree makeBoost (double gain)
+    {
+        return makeSlot (EffectType::modernEq, { { Id::LowShelfPeakFrequency, 0.02 }, { Id::LowShelfPeakGain, gain } });
+    }
 
     static juce::ValueTree makeCompressor (double threshold)
     {
