@@ -30,6 +30,9 @@ public:
     /** Whether the gain will change. */
     bool isMoving() const noexcept { return position != (isMuted ? 0 : fadeLength); }
 
+    /** Returns how many samples a fade takes. */
+    int getLength() const noexcept { return fadeLength; }
+
     float getNextGain() noexcept;
     void applyTo (juce::AudioBuffer<float>&) noexcept;
 

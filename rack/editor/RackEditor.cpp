@@ -210,7 +210,7 @@ void RackEditor::takeTabRequests()
     if (current >= 0)
         rack.settings.setSelectedTab (current);
 
-    rack.removeEffect (closed, true);
+    rack.removeEffect (closed);
 
     if (auto* effectToSwitch = rack.getEffect (bypassed))
         effectToSwitch->setParameterValue (0, effectToSwitch->isBypassed() ? 0.0f : 1.0f, true);

@@ -238,11 +238,13 @@ void FXProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuff
     if (numChannels <= 0 || buffer.getNumChannels() < numChannels)
         return;
 
-    if (needsReset.exchange (false))
-    {
+    const auto isReset = needsReset.exchange (false);
+
+    if (isReset)
         resetSound();
+
+    if (hasNewSignal.exchange (false) || isReset)
         bypassFade.markSkipped (false);
-    }
 
     if (! bypassFade.begin (isBypassed()))
         return;

@@ -115,10 +115,10 @@ public:
     /** Any thread: the next block begins without a tail, and with the current values in place of a glide. */
     void reset() final { needsReset = true; }
 
-    /** Audio thread: called before the first block after the whole chain was skipped. That block begins without a tail,
-        and with the current values in place of a glide.
+    /** Any thread: does the same, but a compressor keeps its envelope. Called when the next block doesn't continue the signal
+        that the effect had.
     */
-    void resume() noexcept { bypassFade.markSkipped (false); }
+    void resume() noexcept { hasNewSignal = true; }
 
     /** Audio thread. An effect that is not prepared leaves the audio unchanged. */
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) final;
@@ -179,7 +179,7 @@ private:
 
     std::atomic<double> preparedRate { 0.0 };
     std::atomic<int> preparedChannels { 0 };
-    std::atomic<bool> coefficientsDirty { false }, needsReset { false };
+    std::atomic<bool> coefficientsDirty { false }, needsReset { false }, hasNewSignal { false };
 
     BypassFade bypassFade;
 

@@ -2,6 +2,8 @@
 
 #include "rack/processor/RackLog.h"
 
+#include <algorithm>
+
 namespace Vantor::Rack
 {
 
@@ -9,12 +11,19 @@ namespace
 {
 
 constexpr double longestWaitMs = 100.0;
+constexpr auto unheardSeconds = 0.03;
 
 void logLine (const juce::String& message, int state)
 {
     writeLog (message + " procState:" + juce::String (state));
 }
 
+}
+
+void ChainFade::prepare (double sampleRate) noexcept
+{
+    mute.prepare (sampleRate, unheardSeconds);
+    procState = running;
 }
 
 void ChainFade::logWithState (const juce::String& message)
@@ -35,7 +44,7 @@ void ChainFade::writeDueLogLines()
 
 void ChainFade::fadeOut()
 {
-    // If the fade-in after the previous edit hasn't begun, the rack stays silent: a fade-out would begin with a click.
+    // If the fade-in after the previous edit hasn't begun, the rack is still silent.
     for (auto state = procState.load();;)
     {
         if (state == unprepared)
@@ -63,32 +72,64 @@ void ChainFade::fadeIn()
 
 void ChainFade::skipFadeIn() noexcept
 {
+    mute.setMuted (false);
+    mute.finish();
+
     if (auto state = fadingIn; procState.compare_exchange_strong (state, running))
         hasFadedIn = true;
 }
 
-bool ChainFade::process (juce::AudioBuffer<float>& buffer) noexcept
+bool ChainFade::begin (bool isHeard) noexcept
 {
     auto state = procState.load();
 
-    // The state changes before the block is faded. If the message thread has just changed it too, the exchange fails,
-    // and the newer state counts.
-    while (state == fadingIn || state == fadingOut)
-    {
-        const auto isFadeIn = state == fadingIn;
+    // If the message thread has just begun the next edit, the exchange fails, and the newer state counts.
+    const auto isEdited = state == fadingIn && procState.compare_exchange_strong (state, running);
 
-        if (procState.compare_exchange_weak (state, isFadeIn ? running : silent))
-        {
-            buffer.applyGainRamp (0, buffer.getNumSamples(), isFadeIn ? 0.0f : 1.0f, isFadeIn ? 1.0f : 0.0f);
-            (isFadeIn ? hasFadedIn : hasFadedOut) = true;
-            return true;
-        }
+    if (isEdited)
+    {
+        mute.restart();
+        hasFadedIn = true;
+    }
+    else if (state == silent)
+    {
+        // There has been no fade-out if no block came in time for it.
+        mute.setMuted (true);
+        mute.finish();
     }
 
-    if (state == silent)
-        buffer.clear();
+    isFadingOut = state == fadingOut;
 
-    return state == silent;
+    if (isFadingOut && ! isHeard)
+        endFadeOut();
+
+    return isEdited;
+}
+
+void ChainFade::process (juce::AudioBuffer<float>& audio) noexcept
+{
+    // A long block fades out at its end. The chain is edited before the next one, so the silence stays short.
+    const auto numSamples = audio.getNumSamples();
+    const auto numBefore = isFadingOut ? std::max (0, numSamples - mute.getLength()) : numSamples;
+
+    juce::AudioBuffer<float> before (audio.getArrayOfWritePointers(), audio.getNumChannels(), 0, numBefore);
+    mute.applyTo (before);
+
+    if (! isFadingOut)
+        return;
+
+    juce::AudioBuffer<float> end (audio.getArrayOfWritePointers(), audio.getNumChannels(), numBefore, numSamples - numBefore);
+    mute.setMuted (true);
+    mute.applyTo (end);
+
+    if (mute.isSilent())
+        endFadeOut();
+}
+
+void ChainFade::endFadeOut() noexcept
+{
+    if (auto state = fadingOut; procState.compare_exchange_strong (state, silent))
+        hasFadedOut = true;
 }
 
 }

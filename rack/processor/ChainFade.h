@@ -1,6 +1,6 @@
 #pragma once
 
-#include <juce_audio_basics/juce_audio_basics.h>
+#include "kit/dsp/MuteFade.h"
 
 #include <atomic>
 
@@ -8,15 +8,15 @@ namespace Vantor::Rack
 {
 
 /** Silences the rack while its chain is edited. The message thread asks for a fade-out and a fade-in, and the audio
-    thread makes each of them within one block. RackProcessor owns it.
+    thread makes them. RackProcessor owns it.
 
     The fades only prevent clicks. The chain can be edited safely even if no block comes in time.
 */
 class ChainFade
 {
 public:
-    /** Any thread but the audio thread. */
-    void prepare() noexcept { procState = running; }
+    /** Any thread but the audio thread, and prepare never during a block. */
+    void prepare (double sampleRate) noexcept;
     void release() noexcept { procState = unprepared; }
     void logWithState (const juce::String& message);
 
@@ -26,8 +26,13 @@ public:
     void fadeOut();
     void fadeIn();
 
-    /** Audio thread: fades or clears the block and returns true, or returns false if the chain must process it. */
-    bool process (juce::AudioBuffer<float>&) noexcept;
+    /** Audio thread: called at the start of each block. Returns whether the chain has been edited since the last one. While
+        the chain isn't heard, a fade-out ends at once.
+    */
+    bool begin (bool isHeard) noexcept;
+
+    /** Audio thread: fades what the chain has made of the block. */
+    void process (juce::AudioBuffer<float>&) noexcept;
 
     /** Audio thread: called when nothing was heard before this block, so that it begins at full level. */
     void skipFadeIn() noexcept;
@@ -46,8 +51,13 @@ private:
         silent
     };
 
+    void endFadeOut() noexcept;
+
     std::atomic<State> procState { unprepared };
     std::atomic<bool> hasFadedIn { false }, hasFadedOut { false };
+
+    MuteFade mute;
+    bool isFadingOut = false; // in this block
 };
 
 }

@@ -6,39 +6,35 @@
 namespace Vantor::Rack
 {
 
-void EffectSlots::append (std::shared_ptr<FXProcessor> effect)
+void EffectSlots::set (List effects)
 {
     const juce::ScopedLock scopedLock (lock);
+    prepareNewcomers (effects); // the DAW may have prepared the rack anew since the first call
 
-    if (preparation)
-        effect->prepareEffect (preparation->sampleRate, preparation->blockSize, preparation->numChannels);
+    const auto firstChange = std::mismatch (effects.begin(), effects.end(), slots.begin(), slots.end()).first - effects.begin();
+    slots = std::move (effects);
 
-    slots.push_back (std::move (effect));
-    publish();
-}
-
-void EffectSlots::remove (int index)
-{
-    const juce::ScopedLock scopedLock (lock);
-    slots.erase (slots.begin() + index);
-    publish();
-}
-
-void EffectSlots::move (int destination, int source)
-{
-    const juce::ScopedLock scopedLock (lock);
-    auto effect = std::move (slots[static_cast<size_t> (source)]);
-    slots.erase (slots.begin() + source);
-    slots.insert (slots.begin() + destination, std::move (effect));
-    publish();
-}
-
-void EffectSlots::publish()
-{
     for (size_t i = 0; i < slots.size(); ++i)
         slots[i]->slotNumber = static_cast<int> (i);
 
     playing.set (std::make_unique<const List> (slots));
+
+    // What these effects remember is a signal that they no longer get. It can be far louder, and would ring on.
+    std::for_each (slots.begin() + firstChange, slots.end(), [] (const auto& effect) { effect->resume(); });
+}
+
+void EffectSlots::prepareNewcomers (const List& effects)
+{
+    const juce::ScopedLock scopedLock (lock);
+
+    if (! preparation)
+        return;
+
+    const auto [sampleRate, blockSize, numChannels] = *preparation;
+
+    for (const auto& effect : effects)
+        if (effect->getEffectSampleRate() != sampleRate || effect->getBlockSize() != blockSize || effect->getNumChannels() != numChannels)
+            effect->prepareEffect (sampleRate, blockSize, numChannels);
 }
 
 void EffectSlots::prepare (double sampleRate, int blockSize, int numChannels)

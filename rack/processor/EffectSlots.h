@@ -19,14 +19,15 @@ public:
     using List = std::vector<std::shared_ptr<FXProcessor>>;
 
     //==============================================================================
-    // Message thread. There must be an effect at each index that is given.
+    // Message thread.
 
     const List& get() const noexcept { return slots; }
 
-    /** Appends an effect, and prepares it if the rack is prepared. */
-    void append (std::shared_ptr<FXProcessor>);
-    void remove (int index);
-    void move (int destination, int source);
+    /** Replaces the list. If the rack is prepared, so are the effects that join it. */
+    void set (List);
+
+    /** Prepares the effects that are about to join the list, so that set has nothing left to do. */
+    void prepareNewcomers (const List&);
 
     /** No effect is prepared while this lock is held. */
     const juce::CriticalSection& getPreparationLock() const noexcept { return lock; }
@@ -52,8 +53,6 @@ private:
         int blockSize;
         int numChannels;
     };
-
-    void publish();
 
     juce::CriticalSection lock; // guards the preparation, and changes of the list
     std::optional<Preparation> preparation;

@@ -89,7 +89,7 @@ void RackProcessor::prepareToPlay (double sampleRate, int samplesPerBlock)
               + " ,samplesPerBlock:" + juce::String (samplesPerBlock));
 
     slots.prepare (sampleRate, samplesPerBlock, numInputs);
-    fade.prepare();
+    fade.prepare (sampleRate);
     clearPeaks();
     inputTrimGain.prepare (sampleRate);
     outputTrimGain.prepare (sampleRate);
@@ -149,27 +149,29 @@ void RackProcessor::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&
         fade.skipFadeIn();
     }
 
-    // An edit of the chain doesn't silence a bypassed rack.
     const auto isPlaying = rackBypass.begin (isBypassed);
-    juce::AudioBuffer<float> unheard;
-
-    if (fade.process (isPlaying ? buffer : unheard))
-    {
-        rackBypass.markSkipped (true);
-        return;
-    }
+    const auto isEdited = fade.begin (isPlaying);
 
     if (! isPlaying)
         return;
 
-    if (rackBypass.takeSkipped())
+    const auto hasSkipped = rackBypass.takeSkipped();
+
+    if (hasSkipped)
+        slots.resume();
+
+    // What has changed unheard doesn't glide.
+    if (hasSkipped || isEdited)
     {
         inputTrimGain.reset();
         outputTrimGain.reset();
-        effectsBypass.markSkipped (false);
+        effectsBypass.reset();
     }
 
-    rackBypass.process (buffer, [&] (auto& piece) { playChain (piece, midi); });
+    rackBypass.process (buffer, [&] (auto& piece) {
+        playChain (piece, midi);
+        fade.process (piece);
+    });
 }
 
 void RackProcessor::playChain (juce::AudioBuffer<float>& audio, juce::MidiBuffer& midi) noexcept
@@ -278,26 +280,23 @@ FXProcessor* RackProcessor::getEffect (int slotIndex) const noexcept
     return juce::isPositiveAndBelow (slotIndex, getNumSlots()) ? getSlots()[static_cast<size_t> (slotIndex)].get() : nullptr;
 }
 
-/** Changes the chain between a fade-out and a fade-in. */
-void RackProcessor::runBetweenRamps (const std::function<void()>& change)
+/** Replaces the chain while the rack is silent, and makes a change that must not be heard with the old one. */
+void RackProcessor::exchangeChain (const EffectSlots::List& newChain, const std::function<void()>& change)
 {
     JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
 
+    for (const auto& effect : newChain)
+        effect->addChangeListener (this);
+
+    slots.prepareNewcomers (newChain);
     fade.fadeOut();
+    slots.set (newChain);
     change();
-    updateHostDisplay (ChangeDetails().withLatencyChanged (true).withParameterInfoChanged (true).withProgramChanged (true));
     fade.logWithState ("betweenRamp near end");
     fade.fadeIn();
-}
 
-/** Appends an effect that has its proxies already. The DAW reads their names again, but must be told their values. */
-void RackProcessor::attachEffect (const std::shared_ptr<FXProcessor>& effect)
-{
-    effect->addChangeListener (this);
-    runBetweenRamps ([&] { slots.append (effect); });
-
-    if (! isDawRestoring)
-        RackProxies::reportValues (*effect);
+    // The DAW now reads all names again, and the silence doesn't wait for that.
+    updateHostDisplay (ChangeDetails().withLatencyChanged (true).withParameterInfoChanged (true).withProgramChanged (true));
 }
 
 void RackProcessor::addEffect (int identifier)
@@ -309,12 +308,16 @@ void RackProcessor::addEffect (int identifier)
 
     effect->slotNumber = getNumSlots();
     proxies.bind ({ { .effect = effect } });
-    attachEffect (effect);
+
+    auto chain = getSlots();
+    chain.push_back (effect);
+    exchangeChain (chain);
+    RackProxies::reportValues (*effect);
     settings.setSelectedTab (getNumSlots() - 1);
     announceEdit();
 }
 
-void RackProcessor::removeEffect (int slotIndex, bool notifyAndPush)
+void RackProcessor::removeEffect (int slotIndex)
 {
     auto* effect = getEffect (slotIndex);
 
@@ -324,19 +327,22 @@ void RackProcessor::removeEffect (int slotIndex, bool notifyAndPush)
     if (const auto selectedTab = settings.getSelectedTab(); slotIndex <= selectedTab)
         settings.setSelectedTab (selectedTab - 1);
 
-    RackProxies::unbind (*effect);
+    detachEffect (*effect);
+
+    auto chain = getSlots();
+    chain.erase (chain.begin() + slotIndex);
+    proxies.bindLeftOver (chain);
+    exchangeChain (chain);
+    announceEdit();
+}
+
+/** Takes its proxies from an effect that is about to go, and tells the window. */
+void RackProcessor::detachEffect (FXProcessor& effect)
+{
+    RackProxies::unbind (effect);
     updateGestures();
     notify (RackChange::effectAboutToGo, juce::sendNotificationSync);
-    effect->removeChangeListener (this);
-    runBetweenRamps ([&] {
-        slots.remove (slotIndex);
-
-        if (notifyAndPush)
-            proxies.bindLeftOver (getSlots());
-    });
-
-    if (notifyAndPush)
-        announceEdit();
+    effect.removeChangeListener (this);
 }
 
 void RackProcessor::moveEffect (int destination, int source)
@@ -345,7 +351,12 @@ void RackProcessor::moveEffect (int destination, int source)
         return;
 
     const auto* shown = getEffect (settings.getSelectedTab());
-    runBetweenRamps ([&] { slots.move (destination, source); });
+
+    auto chain = getSlots();
+    const auto effect = chain[static_cast<size_t> (source)];
+    chain.erase (chain.begin() + source);
+    chain.insert (chain.begin() + destination, effect);
+    exchangeChain (chain);
 
     if (shown != nullptr)
         settings.setSelectedTab (shown->slotNumber);
@@ -507,27 +518,32 @@ void RackProcessor::rebindProxies (const EncodableDictionary& dictionary)
 void RackProcessor::rebuild (const EncodableDictionary& dictionary, bool keepLink)
 {
     std::vector<RackProxies::Request> newcomers;
+    EffectSlots::List chain;
 
     for (const auto& saved : readSavedSlots (dictionary))
     {
-        if (auto effect = saved.identifier ? makeEffect (*saved.identifier, saved.effect) : nullptr)
+        if (std::shared_ptr<FXProcessor> effect = saved.identifier ? makeEffect (*saved.identifier, saved.effect) : nullptr)
         {
             effect->slotNumber = static_cast<int> (newcomers.size());
-            newcomers.push_back ({ .effect = std::move (effect), .numbers = saved.proxyNumbers });
+            newcomers.push_back ({ .effect = effect, .numbers = saved.proxyNumbers });
+            chain.push_back (std::move (effect));
         }
     }
 
-    while (! getSlots().empty())
-        removeEffect (0, false);
+    for (const auto& effect : getSlots())
+        detachEffect (*effect);
 
     settings.replaceState (dictionary, keepLink);
     proxies.bind (newcomers);
 
-    for (const auto& newcomer : newcomers)
-        attachEffect (newcomer.effect);
+    exchangeChain (chain, [&] {
+        settings.setSelectedTab (0);
+        settings.applySettingsFromState (dictionary);
+    });
 
-    settings.setSelectedTab (0);
-    settings.applySettingsFromState (dictionary);
+    if (! isDawRestoring)
+        std::for_each (chain.begin(), chain.end(), [] (const auto& effect) { RackProxies::reportValues (*effect); });
+
     settings.storeSettingsInState();
     markProjectChanged();
     link.connectToStoredChannel();

@@ -1,6 +1,7 @@
 #include "tests/rack/support/RackFixture.h"
 #include "tests/support/HeapCalls.h"
 #include "tests/support/MessagePump.h"
+#include "tests/support/Transition.h"
 
 #include <gmock/gmock.h>
 
@@ -74,23 +75,81 @@ TEST_F (RackSoundPath, takesMonoOrStereoOnBothSides)
 TEST_F (RackSoundPath, fadesOutAndInAroundAnEdit)
 {
     ChainFade fade;
-    fade.prepare();
+    fade.prepare (1000.0); // so a sample is a millisecond
 
-    const auto next = [&] {
-        float samples[] { 1.0f, 1.0f, 1.0f, 1.0f };
-        float* channels[] { samples };
-        juce::AudioBuffer<float> buffer (channels, 1, 4);
-        return fade.process (buffer) ? std::vector (samples, samples + 4) : std::vector<float>();
+    const auto next = [&] (int numSamples) {
+        std::vector<float> samples (static_cast<size_t> (numSamples), 1.0f);
+        auto* channel = samples.data();
+        juce::AudioBuffer<float> audio (&channel, 1, numSamples);
+        fade.begin (true);
+        fade.process (audio);
+        return samples;
+    };
+
+    const auto isFadeIn = [] (const std::vector<float>& samples) {
+        return samples[29] == 0.0f && samples[34] == 0.5f && samples[39] == 1.0f;
     };
 
     fade.fadeOut(); // no block comes in time
-    EXPECT_THAT (next(), testing::ElementsAre (1.0f, 0.75f, 0.5f, 0.25f));
+    const auto end = next (50);
+    EXPECT_EQ (end[39], 1.0f);
+    EXPECT_EQ (end[44], 0.5f);
+    EXPECT_EQ (end[49], 0.0f);
+    EXPECT_THAT (next (50), testing::Each (0.0f));
+
     fade.fadeIn();
-    fade.fadeOut(); // the next edit of a rebuild
-    EXPECT_THAT (next(), testing::ElementsAre (0.0f, 0.0f, 0.0f, 0.0f));
+    fade.fadeOut(); // the next edit
+    EXPECT_THAT (next (50), testing::Each (0.0f));
     fade.fadeIn();
-    EXPECT_THAT (next(), testing::ElementsAre (0.0f, 0.25f, 0.5f, 0.75f));
-    EXPECT_THAT (next(), testing::IsEmpty());
+    EXPECT_TRUE (isFadeIn (next (50)));
+    EXPECT_THAT (next (50), testing::Each (1.0f));
+
+    fade.fadeOut();
+    fade.fadeIn();
+    EXPECT_TRUE (isFadeIn (next (50))) << "no block came during the edit";
+}
+
+TEST_F (RackSoundPath, anEditIsNeitherLouderNorClicks)
+{
+    const auto fill = [] (RackInDaw& daw) {
+        daw.add ({ FXIdentifier::modernEq, FXIdentifier::modernCompressor });
+        daw.rack.getEffect (0)->setParameterValue (8, 18.0f, false); // the low shelf
+        daw.rack.getEffect (1)->setParameterValue (1, -40.0f, false);
+        daw.rack.rackParameters.outputTrim = -20.0f;
+    };
+
+    RackInDaw other { RackParts() };
+    other.add ({ FXIdentifier::tubeProgramEq, FXIdentifier::modernEq });
+    other.rack.rackParameters.inputTrim = -20.0f;
+    other.rack.rackParameters.outputTrim = 10.0f;
+    const auto preset = other.rack.makeState();
+
+    const struct
+    {
+        const char* name;
+        std::function<void (RackProcessor&)> edit;
+    } rows[] = {
+        { "add", [] (auto& edited) { edited.addEffect (FXIdentifier::opticalCompressor); } },
+        { "remove", [] (auto& edited) { edited.removeEffect (0); } },
+        { "move", [] (auto& edited) { edited.moveEffect (0, 1); } },
+        { "preset", [&] (auto& edited) { edited.restorePreset (*preset, "Other"); } },
+    };
+
+    for (const auto& [name, edit] : rows)
+    {
+        RackInDaw daw { RackParts() };
+        fill (daw);
+        daw.rack.prepareToPlay (48000.0, 256);
+
+        const auto heard = Vantor::Test::hearTransition (daw.rack, [&, &change = edit] { change (daw.rack); });
+
+        if (! heard.isReliable)
+            continue;
+
+        EXPECT_LE (heard.burstDb, 1.5) << name;
+        EXPECT_LE (heard.clickDbfs, -60.0) << name;
+        EXPECT_LE (heard.gapMs, 60.0) << name;
+    }
 }
 
 TEST_F (RackSoundPath, takesNoMemoryOnTheAudioThread)
