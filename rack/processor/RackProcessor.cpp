@@ -281,7 +281,7 @@ FXProcessor* RackProcessor::getEffect (int slotIndex) const noexcept
 }
 
 /** Replaces the chain while the rack is silent, and makes a change that must not be heard with the old one. */
-void RackProcessor::exchangeChain (const EffectSlots::List& newChain, const std::function<void()>& change)
+void RackProcessor::runBetweenRamps (const EffectSlots::List& newChain, const std::function<void()>& change)
 {
     JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
 
@@ -299,6 +299,15 @@ void RackProcessor::exchangeChain (const EffectSlots::List& newChain, const std:
     updateHostDisplay (ChangeDetails().withLatencyChanged (true).withParameterInfoChanged (true).withProgramChanged (true));
 }
 
+/** Appends an effect that has its proxies already. The DAW reads their names again, but must be told their values. */
+void RackProcessor::attachEffect (const std::shared_ptr<FXProcessor>& effect)
+{
+    auto chain = getSlots();
+    chain.push_back (effect);
+    runBetweenRamps (chain);
+    RackProxies::reportValues (*effect);
+}
+
 void RackProcessor::addEffect (int identifier)
 {
     const std::shared_ptr<FXProcessor> effect = makeEffect (identifier, nullptr);
@@ -308,11 +317,7 @@ void RackProcessor::addEffect (int identifier)
 
     effect->slotNumber = getNumSlots();
     proxies.bind ({ { .effect = effect } });
-
-    auto chain = getSlots();
-    chain.push_back (effect);
-    exchangeChain (chain);
-    RackProxies::reportValues (*effect);
+    attachEffect (effect);
     settings.setSelectedTab (getNumSlots() - 1);
     announceEdit();
 }
@@ -332,7 +337,7 @@ void RackProcessor::removeEffect (int slotIndex)
     auto chain = getSlots();
     chain.erase (chain.begin() + slotIndex);
     proxies.bindLeftOver (chain);
-    exchangeChain (chain);
+    runBetweenRamps (chain);
     announceEdit();
 }
 
@@ -356,7 +361,7 @@ void RackProcessor::moveEffect (int destination, int source)
     const auto effect = chain[static_cast<size_t> (source)];
     chain.erase (chain.begin() + source);
     chain.insert (chain.begin() + destination, effect);
-    exchangeChain (chain);
+    runBetweenRamps (chain);
 
     if (shown != nullptr)
         settings.setSelectedTab (shown->slotNumber);
@@ -475,7 +480,16 @@ void RackProcessor::restoreStateFromDict (const EncodableDictionary& dictionary,
         if (! keepLink)
             rebindProxies (dictionary);
 
+        // Many values that change at once can burst.
+        const auto changesSound = ! hasSameSound (dictionary);
+
+        if (changesSound)
+            fade.fadeOut();
+
         applyPartialState (dictionary);
+
+        if (changesSound)
+            fade.fadeIn();
 
         if (! keepLink)
             takeChannelIndex (dictionary);
@@ -495,6 +509,22 @@ bool RackProcessor::hasSameChain (const EncodableDictionary& dictionary) const
     return std::equal (saved.begin(), saved.end(), getSlots().begin(), getSlots().end(), [] (auto& slot, auto& effect) {
         return ! slot.identifier || *slot.identifier == effect->getFXIdentifier();
     });
+}
+
+/** For a state with the same chain. */
+bool RackProcessor::hasSameSound (const EncodableDictionary& dictionary)
+{
+    const auto present = makeState();
+
+    for (const auto* key : { Key::effects, Key::inputTrim, Key::outputTrim, Key::bypass })
+    {
+        const auto *now = present->find (key), *then = dictionary.find (key);
+
+        if (now != nullptr && then != nullptr && now->toString (0) != then->toString (0))
+            return false;
+    }
+
+    return true;
 }
 
 void RackProcessor::rebindProxies (const EncodableDictionary& dictionary)
@@ -536,7 +566,7 @@ void RackProcessor::rebuild (const EncodableDictionary& dictionary, bool keepLin
     settings.replaceState (dictionary, keepLink);
     proxies.bind (newcomers);
 
-    exchangeChain (chain, [&] {
+    runBetweenRamps (chain, [&] {
         settings.setSelectedTab (0);
         settings.applySettingsFromState (dictionary);
     });

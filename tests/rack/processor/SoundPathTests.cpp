@@ -124,6 +124,13 @@ TEST_F (RackSoundPath, anEditIsNeitherLouderNorClicks)
     other.rack.rackParameters.outputTrim = 10.0f;
     const auto preset = other.rack.makeState();
 
+    RackInDaw quieter { RackParts() };
+    fill (quieter);
+    quieter.rack.getEffect (1)->setParameterValue (1, 0.0f, false);
+    quieter.rack.rackParameters.outputTrim = 10.0f;
+    quieter.rack.rackParameters.inputTrim = -20.0f;
+    const auto values = quieter.rack.makeState();
+
     const struct
     {
         const char* name;
@@ -133,6 +140,7 @@ TEST_F (RackSoundPath, anEditIsNeitherLouderNorClicks)
         { "remove", [] (auto& edited) { edited.removeEffect (0); } },
         { "move", [] (auto& edited) { edited.moveEffect (0, 1); } },
         { "preset", [&] (auto& edited) { edited.restorePreset (*preset, "Other"); } },
+        { "other values", [&] (auto& edited) { edited.restorePreset (*values, "Same effects"); } },
     };
 
     for (const auto& [name, edit] : rows)
