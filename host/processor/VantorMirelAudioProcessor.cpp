@@ -545,7 +545,7 @@ void VantorMirelAudioProcessor::process (juce::AudioBuffer<float>& buffer, bool 
     ++numBlocks;
 
     if (needsReset.exchange (false))
-        bypass.markSkipped (false);
+        bypass.markSkipped();
 
     if (! bypass.begin (isBypassed))
         return monitorChain.pause();

@@ -19,13 +19,10 @@ void BypassFade::reset() noexcept
     samplesToSettle = 0;
 }
 
-void BypassFade::markSkipped (bool fadesIn) noexcept
+void BypassFade::markSkipped() noexcept
 {
     reset();
     hasSkipped = true;
-
-    if (fadesIn)
-        dryShare.setTarget (1.0f);
 }
 
 bool BypassFade::begin (bool isBypassed) noexcept

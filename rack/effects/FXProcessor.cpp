@@ -244,7 +244,7 @@ void FXProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuff
         resetSound();
 
     if (hasNewSignal.exchange (false) || isReset)
-        bypassFade.markSkipped (false);
+        bypassFade.markSkipped();
 
     if (! bypassFade.begin (isBypassed()))
         return;

@@ -49,8 +49,11 @@ RackProcessor::RackProcessor (const RackParts& parts)
     openLog (wrapperType);
     link.start();
 
-    stateExchange.emplace ([this] { return writeDictionary (*makeState()); },
-                           [this] (const auto& bytes) { recall (*readDictionary (bytes.getData(), bytes.getSize())); });
+    const auto save = [this] {
+        const juce::ScopedValueSetter saving (isSaving, true);
+        return writeDictionary (*makeState());
+    };
+    stateExchange.emplace (save, [this] (const auto& bytes) { recall (*readDictionary (bytes.getData(), bytes.getSize())); });
     startTimer (deliveryIntervalMs);
     Platform::prepareFirstWindow();
 }
@@ -145,7 +148,7 @@ void RackProcessor::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&
 
     if (needsReset.exchange (false))
     {
-        rackBypass.markSkipped (false);
+        rackBypass.markSkipped();
         fade.skipFadeIn();
     }
 
@@ -227,6 +230,9 @@ void RackProcessor::deliverChanges()
 
 void RackProcessor::timerCallback()
 {
+    if (std::exchange (isMarkDue, false))
+        markProjectChanged();
+
     deliverChanges();
     updateGestures();
 }
@@ -270,7 +276,13 @@ void RackProcessor::sendEffectChanges()
 
 void RackProcessor::markProjectChanged()
 {
-    if (! isDawRestoring)
+    if (isDawRestoring)
+        return;
+
+    // While the DAW saves, it may hold a lock that it also needs to be told.
+    if (isSaving)
+        isMarkDue = true;
+    else
         updateHostDisplay (ChangeDetails().withNonParameterStateChanged (true));
 }
 

@@ -189,6 +189,7 @@ private:
     int inputsKnown = 0; // the last number that the message thread has handled
 
     bool isRestoring = false, isDawRestoring = false;
+    bool isSaving = false, isMarkDue = false; // a change was found while saving, and the DAW hasn't been told yet
     std::atomic<bool> isDawWaiting { false }; // setStateInformation hasn't returned yet
 
     std::optional<StateExchange> stateExchange; // created last, since it reads the state at once

@@ -117,8 +117,9 @@ TEST_F (RackChain, tellsTheDawOfEditsWithAndWithoutAProxy)
     EXPECT_FALSE (takeProjectChange());
 
     effect (1).setParameterValue (100, 1.0f, true);
-    deliverMessages();
-    EXPECT_TRUE (takeProjectChange());
+    save();
+    EXPECT_FALSE (takeProjectChange()) << "a DAW may hold a lock while it saves, and need the same one to be told";
+    EXPECT_TRUE (Vantor::Test::waitUntil ([this] { return takeProjectChange(); }));
 }
 
 TEST_F (RackChain, endsAGestureAndWarnsTheWindowBeforeAnEffectGoes)
