@@ -34,6 +34,13 @@ target_include_directories (vantor_framework
   SYSTEM PUBLIC ${CMAKE_SOURCE_DIR}/platform/vst2
   INTERFACE $<TARGET_PROPERTY:vantor_framework,INCLUDE_DIRECTORIES>)
 
+# The framework changes the working folder, which belongs to the whole DAW.
+target_sources (vantor_framework PRIVATE ${CMAKE_SOURCE_DIR}/cmake/working-folder.cpp)
+set_source_files_properties (${CMAKE_SOURCE_DIR}/cmake/working-folder.cpp PROPERTIES
+  COMPILE_OPTIONS -isystem${JUCE_MODULES_DIR}) # or the lint would find the framework's own faults
+target_link_options (vantor_framework INTERFACE
+  LINKER:--wrap=_ZNK4juce4File28setAsCurrentWorkingDirectoryEv LINKER:--wrap=execvp)
+
 if (NOT WIN32)
   # The framework closes a descriptor twice that it has opened with fdopen, and the file of another thread with it.
   target_sources (vantor_framework PRIVATE ${CMAKE_SOURCE_DIR}/cmake/fdopen.c)

@@ -58,4 +58,16 @@ TEST (Platform, readingWhatAProgramPrintsClosesNoFileOfAnotherThread)
     EXPECT_EQ (numLost, 0);
 }
 
+/** The framework enters a folder to load a plug-in or to show a file dialog. The DAW may be saving its project there meanwhile. */
+TEST (Platform, onlyProgramsThatTheFrameworkStartsEnterItsWorkingFolder)
+{
+    const auto folderOfDaw = juce::File::getCurrentWorkingDirectory();
+    EXPECT_TRUE (juce::File ("/usr").setAsCurrentWorkingDirectory());
+
+    juce::ChildProcess program;
+    EXPECT_TRUE (program.start ("pwd"));
+    EXPECT_EQ (program.readAllProcessOutput(), "/usr\n");
+    EXPECT_EQ (juce::File::getCurrentWorkingDirectory(), folderOfDaw);
+}
+
 }
