@@ -41,7 +41,12 @@ set_source_files_properties (${CMAKE_SOURCE_DIR}/cmake/working-folder.cpp PROPER
 target_link_options (vantor_framework INTERFACE
   LINKER:--wrap=_ZNK4juce4File28setAsCurrentWorkingDirectoryEv LINKER:--wrap=execvp)
 
-if (NOT WIN32)
+if (WIN32)
+  # A file dialog that is deleted delivers the DAW's messages.
+  target_sources (vantor_framework PRIVATE ${CMAKE_SOURCE_DIR}/cmake/file-dialog.cpp)
+  set_source_files_properties (${JUCE_MODULES_DIR}/juce_gui_basics/juce_gui_basics.cpp PROPERTIES
+    COMPILE_DEFINITIONS dispatchNextMessageOnSystemQueue=dispatchSentMessages)
+else()
   # The framework closes a descriptor twice that it has opened with fdopen, and the file of another thread with it.
   target_sources (vantor_framework PRIVATE ${CMAKE_SOURCE_DIR}/cmake/fdopen.c)
   target_link_options (vantor_framework INTERFACE LINKER:--wrap=fdopen)

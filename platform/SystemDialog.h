@@ -8,8 +8,8 @@ namespace Vantor::Platform
 /** Looks after a file dialog of Windows, for which the framework has a thread of its own. Elsewhere it does nothing. Message thread.
 
     The dialog opens a moment after it was asked for, and without an owner. This raises it above the windows that stay on top.
-    The destructor closes it, with a "No" to what it is asking, and waits for its thread. If the framework did that, it would
-    deliver all waiting messages meanwhile, also those for a window that is just being deleted.
+    The destructor closes it, with a "No" to what it is asking, and waits for its thread. A dialog that is not there yet asks
+    nothing, so the framework can end it.
 */
 class SystemDialog final : private juce::Timer
 {

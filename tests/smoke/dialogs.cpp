@@ -15,9 +15,9 @@
 
 #include <windows.h>
 
-/*  Opens "Save As" in each kind of window, and closes the window with the dialog open, once also while the dialog asks something.
-    The dialog must stand above windows that stay on top, and closing must neither end the program nor hold it up: the framework
-    delivers messages while it deletes the dialog.
+/*  Opens "Save As" in each kind of window, and closes the window with the dialog open, once also while the dialog asks something,
+    and once before it is there. The dialog must stand above windows that stay on top, and closing must neither end the program nor
+    hold it up, nor deliver messages.
 */
 namespace
 {
@@ -78,17 +78,39 @@ bool makeDialogAsk()
     return Platform::waitUntil ([&] { return GetLastActivePopup (dialog) != dialog; });
 }
 
-bool closeWindowWithDialog (juce::AudioProcessor& processor, bool whileItAsks)
+std::unique_ptr<juce::AudioProcessorEditor> openWindow (juce::AudioProcessor& processor)
 {
-    const std::unique_ptr<juce::AudioProcessorEditor> window (processor.createEditorIfNeeded());
+    std::unique_ptr<juce::AudioProcessorEditor> window (processor.createEditorIfNeeded());
     window->setAlwaysOnTop (true); // as many DAWs keep it
     window->addToDesktop (0);
     window->setVisible (true);
+    return window;
+}
 
+bool closeWindowWithDialog (juce::AudioProcessor& processor, bool whileItAsks)
+{
+    const auto window = openWindow (processor);
     const auto hasOpened = Platform::waitUntil ([&] { return chooseSaveAs (*window); }) && Platform::waitUntil (isDialogOnTop)
                            && (! whileItAsks || makeDialogAsk());
     processor.editorBeingDeleted (window.get());
     return hasOpened;
+}
+
+/** Closes the window before the dialog is there. The DAW's next message, which may remove the plug-in, must wait until then. */
+bool closeWindowBeforeDialog (juce::AudioProcessor& processor)
+{
+    auto window = openWindow (processor);
+    auto isClosed = false, wasClosedBefore = false;
+
+    const auto hasChosen = Platform::waitUntil ([&] { return chooseSaveAs (*window); });
+    juce::MessageManager::callAsync ([&] { wasClosedBefore = isClosed; });
+
+    processor.editorBeingDeleted (window.get());
+    window.reset();
+    isClosed = true;
+
+    Platform::deliverMessages();
+    return hasChosen && wasClosedBefore;
 }
 
 }
@@ -113,6 +135,12 @@ int main()
                 std::cout << "FAILS: its dialog does not open above all windows" << std::endl;
                 return EXIT_FAILURE;
             }
+        }
+
+        if (! closeWindowBeforeDialog (*processor))
+        {
+            std::cout << "FAILS: messages arrive while its window closes" << std::endl;
+            return EXIT_FAILURE;
         }
     }
 
