@@ -27,15 +27,20 @@ juce::Font nameFont (int depth)
 
 }
 
-void VTTabBarButton::CloseButton::mouseDown (const juce::MouseEvent& event)
+VTTabBarButton::EdgeButton::EdgeButton (const VTTabBarButton& tabToServe, const juce::String& title, const Images& images)
+    : IconButton (title, images), tab (tabToServe)
 {
-    isRepeatedClick = event.getNumberOfClicks() > 1;
+}
+
+void VTTabBarButton::EdgeButton::mouseDown (const juce::MouseEvent& event)
+{
+    pressTime = event.eventTime;
     IconButton::mouseDown (event);
 }
 
-void VTTabBarButton::CloseButton::mouseUp (const juce::MouseEvent& event)
+void VTTabBarButton::EdgeButton::mouseUp (const juce::MouseEvent& event)
 {
-    if (isRepeatedClick)
+    if (pressTime < tab.settledTime)
         setState (buttonNormal); // so that it is no click
 
     IconButton::mouseUp (event);
@@ -43,8 +48,8 @@ void VTTabBarButton::CloseButton::mouseUp (const juce::MouseEvent& event)
 
 VTTabBarButton::VTTabBarButton (VTTabbedButtonBar& bar, const juce::String& name, SchemeColour colourToUse)
     : Button ({}),
-      bypassSwitch (TRANS ("Bypass"), { .normal = "tab-active", .pressed = "tab-bypassed" }),
-      closeButton (TRANS ("Remove"), { .normal = "tab-close", .over = "tab-close-over", .pressed = "tab-close-down", .overShade = 0 }),
+      bypassSwitch (*this, TRANS ("Bypass"), { .normal = "tab-active", .pressed = "tab-bypassed" }),
+      closeButton (*this, TRANS ("Remove"), { .normal = "tab-close", .over = "tab-close-over", .pressed = "tab-close-down", .overShade = 0 }),
       owner (bar),
       colour (colourToUse)
 {
@@ -180,7 +185,13 @@ void VTTabBarButton::moveToMouse (int mouseX, juce::Time now)
 
 void VTTabBarButton::buttonClicked (juce::Button* button)
 {
-    (button == &bypassSwitch ? owner.bypassRequest : owner.closeRequest) = getIndex();
+    const auto index = getIndex();
+    (button == &bypassSwitch ? owner.bypassRequest : owner.closeRequest) = index;
+
+    if (button == &closeButton)
+        for (int i = index; i < owner.getNumTabs(); ++i)
+            owner.getTabButton (i)->settledTime = closeButton.pressTime + juce::RelativeTime::milliseconds (juce::MouseEvent::getDoubleClickTimeout());
+
     owner.sendSynchronousChangeMessage(); // the listener may delete this tab, so nothing may follow
 }
 

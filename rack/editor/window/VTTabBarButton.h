@@ -24,21 +24,22 @@ public:
     /** The width at each end of the tab in which the mouse must be within the drawn outline. */
     int overlapPixels = 0;
 
-    /** Takes no further click of a double-click: by then the next tab's button lies below the mouse. */
-    class CloseButton final : public IconButton
+    /** Takes no click until the tab is settled. */
+    class EdgeButton final : public IconButton
     {
     public:
-        using IconButton::IconButton;
+        EdgeButton (const VTTabBarButton& tabToServe, const juce::String& title, const Images&);
 
         void mouseDown (const juce::MouseEvent&) override;
         void mouseUp (const juce::MouseEvent&) override;
 
+        juce::Time pressTime;
+
     private:
-        bool isRepeatedClick = false;
+        const VTTabBarButton& tab;
     };
 
-    IconButton bypassSwitch;
-    CloseButton closeButton;
+    EdgeButton bypassSwitch, closeButton;
 
     int getIndex() const;
     int getBestTabLength (int depth) const;
@@ -72,6 +73,7 @@ private:
     bool held = false;
     int grabbedAtX = 0; // where the mouse holds the tab, from its left edge
     juce::Time lastMoveTime;
+    juce::Time settledTime; // when a tab is closed, the ones after it show other effects than a quick next click is meant for
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (VTTabBarButton)
 };

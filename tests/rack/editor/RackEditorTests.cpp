@@ -26,12 +26,17 @@ namespace
 class RackWindow : public testing::Test
 {
 protected:
-    RackWindow() { open(); }
+    RackWindow()
+    {
+        juce::MouseEvent::setDoubleClickTimeout (0); // so that no click is too quick after the last
+        open();
+    }
 
     ~RackWindow() override
     {
         window.reset();
         colourScheme = 0;
+        juce::MouseEvent::setDoubleClickTimeout (doubleClickMs);
     }
 
     void open()
@@ -90,6 +95,7 @@ protected:
         return std::max (0.0f, 226.0f - static_cast<float> (top) / scale);
     }
 
+    const int doubleClickMs = juce::MouseEvent::getDoubleClickTimeout();
     const juce::Point<int> nextPreset { 152, 533 }, letterA { 191, 533 }, copyArrow { 212, 533 }, letterB { 232, 533 };
 
     const TemporaryHome home;
@@ -195,21 +201,31 @@ TEST_F (RackWindow, aDraggedTabFollowsTheMouseAndPlaysWhereItIsDropped)
     EXPECT_EQ (tab (0).getButtonText(), "Brannic");
 }
 
-TEST_F (RackWindow, aDoubleClickRemovesOneEffect)
+TEST_F (RackWindow, aQuickClickSparesTheTabsThatHaveMovedBelowTheMouse)
 {
-    daw.add ({ modernEq, modernCompressor, tubeMidrangeEq, modernEq });
+    juce::MouseEvent::setDoubleClickTimeout (400);
+    daw.add ({ modernEq, modernCompressor, tubeMidrangeEq, opticalCompressor, tubeProgramEq });
 
-    for (const auto clickInRow : { 1, 2, 3, 1 })
-    {
-        auto& button = tab (0).closeButton; // each time another one
-        const auto now = juce::Time::getCurrentTime();
+    const auto clickAfter = [] (int ms, juce::Component& button) {
+        const juce::Time time (1000000 + ms);
         const juce::MouseEvent event (juce::Desktop::getInstance().getMainMouseSource(), { 8.0f, 8.0f }, juce::ModifierKeys::leftButtonModifier,
-                                      1.0f, 0.0f, 0.0f, 0.0f, 0.0f, &button, &button, now, { 8.0f, 8.0f }, now, clickInRow, false);
+                                      1.0f, 0.0f, 0.0f, 0.0f, 0.0f, &button, &button, time, { 8.0f, 8.0f }, time, 1, false);
         button.mouseDown (event);
         button.mouseUp (event);
-    }
+    };
 
-    EXPECT_THAT (daw.getKinds(), ElementsAre (tubeMidrangeEq, modernEq));
+    clickAfter (0, tab (1).closeButton);
+    clickAfter (100, tab (1).closeButton);
+    clickAfter (200, tab (2).closeButton);
+    clickAfter (300, tab (2).bypassSwitch);
+    EXPECT_THAT (daw.getKinds(), ElementsAre (modernEq, tubeMidrangeEq, opticalCompressor, tubeProgramEq));
+    EXPECT_FALSE (rack.getEffect (2)->isBypassed());
+
+    clickAfter (350, tab (0).closeButton);
+    EXPECT_EQ (rack.getNumSlots(), 3) << "this tab has stayed where it was";
+
+    clickAfter (750, tab (0).closeButton);
+    EXPECT_THAT (daw.getKinds(), ElementsAre (opticalCompressor, tubeProgramEq));
 }
 
 TEST_F (RackWindow, sixOfTheWidestTabsLeaveTheColourSchemeFree)
