@@ -12,21 +12,10 @@ namespace Vantor::Mirel
 
 DialogComponent::DialogComponent()
 {
-    yesButton.setColour (juce::TextButton::buttonColourId, HostPalette::attention);
-    noButton.setColour (juce::TextButton::buttonColourId, HostPalette::brightOutline);
-    yesButton.onClick = [this] { answer (true); };
-    noButton.onClick = [this] { answer (false); };
-
-    const auto add = [this] (juce::Button& button, const char* id, const char* title) {
-        button.setComponentID (id);
-        button.setTitle (title);
-        button.setWantsKeyboardFocus (false);
-        addChildComponent (button);
-    };
-
-    add (yesButton, "yes", "Yes");
-    add (noButton, "no", "No");
-    add (dontAskAgain, "dontAskAgain", "Don't ask again");
+    dontAskAgain.setComponentID ("dontAskAgain");
+    dontAskAgain.setTitle ("Don't ask again");
+    dontAskAgain.setWantsKeyboardFocus (false);
+    addChildComponent (dontAskAgain);
     setAlwaysOnTop (true);
 }
 
@@ -59,9 +48,9 @@ void DialogComponent::open (Question question)
 
     setTitle (shown.title);
     setDescription (shown.message.getText());
-    setDontAskAgainVisible (shown.offersDontAskAgain);
-    setYesButtonText (shown.yesText);
-    setNoButtonText (shown.noText);
+    dontAskAgain.setVisible (shown.offersDontAskAgain);
+    yesButton = makeButton (shown.yesText, true);
+    noButton = makeButton (shown.noText, false);
     resized();
     repaint();
     setVisible (true);
@@ -95,23 +84,19 @@ void DialogComponent::openWaitingQuestion()
 }
 
 //==============================================================================
-void DialogComponent::setYesButtonText (const juce::String& text)
+std::unique_ptr<juce::TextButton> DialogComponent::makeButton (const juce::String& text, bool accepts)
 {
-    yesButton.setButtonText (text);
-    yesButton.setTitle (text.isNotEmpty() ? text : "Yes");
-    yesButton.setVisible (text.isNotEmpty());
-}
+    if (text.isEmpty())
+        return nullptr;
 
-void DialogComponent::setNoButtonText (const juce::String& text)
-{
-    noButton.setButtonText (text);
-    noButton.setTitle (text.isNotEmpty() ? text : "No");
-    noButton.setVisible (text.isNotEmpty());
-}
-
-void DialogComponent::setDontAskAgainVisible (bool shouldBeVisible)
-{
-    dontAskAgain.setVisible (shouldBeVisible);
+    auto button = std::make_unique<juce::TextButton> (text);
+    button->setColour (juce::TextButton::buttonColourId, accepts ? HostPalette::attention : HostPalette::brightOutline);
+    button->setComponentID (accepts ? "yes" : "no");
+    button->setTitle (text);
+    button->setWantsKeyboardFocus (false);
+    button->onClick = [this, accepts] { answer (accepts); };
+    addAndMakeVisible (*button);
+    return button;
 }
 
 void DialogComponent::paint (juce::Graphics& g)
@@ -133,15 +118,18 @@ void DialogComponent::paint (juce::Graphics& g)
 
 void DialogComponent::resized()
 {
+    if (yesButton == nullptr)
+        return;
+
     constexpr int height = 26, gap = 20;
-    const auto width = std::max (yesButton.getBestWidthForHeight (height), noButton.getBestWidthForHeight (height));
+    const auto width = std::max (yesButton->getBestWidthForHeight (height), noButton != nullptr ? noButton->getBestWidthForHeight (height) : 0);
     auto row = getLocalBounds().withSizeKeepingCentre (getWidth(), height);
 
-    for (auto* button : { &yesButton, &noButton })
-        if (button->isVisible())
+    for (auto* button : { yesButton.get(), noButton.get() })
+        if (button != nullptr)
             button->setBounds (row.removeFromRight (gap + width).withWidth (width));
 
-    const auto above = noButton.isVisible() ? noButton.getBounds() : yesButton.getBounds().withRight (getWidth());
+    const auto above = noButton != nullptr ? noButton->getBounds() : yesButton->getBounds().withRight (getWidth());
     dontAskAgain.setBounds (above.withY (above.getBottom() + 12).withHeight (20));
 }
 

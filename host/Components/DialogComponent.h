@@ -4,6 +4,7 @@
 #include "kit/widgets/OwnedLookAndFeel.h"
 
 #include <functional>
+#include <memory>
 #include <optional>
 
 namespace Vantor::Mirel
@@ -19,7 +20,7 @@ public:
     {
         juce::String title;
         juce::AttributedString message;
-        juce::String yesText = "OK", noText; // a button without a text is hidden
+        juce::String yesText = "OK", noText; // without a text there is no button
         bool offersDontAskAgain = false;
         bool isAwaited = false; // the device link waits for the answer, so the views' questions come after this one
         ResultFunction onResult;
@@ -44,9 +45,7 @@ public:
 
 private:
     void open (Question);
-    void setYesButtonText (const juce::String&);
-    void setNoButtonText (const juce::String&);
-    void setDontAskAgainVisible (bool);
+    std::unique_ptr<juce::TextButton> makeButton (const juce::String& text, bool accepts);
     void answer (bool accepted);
     void openWaitingQuestion();
 
@@ -54,7 +53,7 @@ private:
     std::optional<Question> waiting;
 
     juce::ToggleButton dontAskAgain { "Don't ask again" }; // keeps its tick from one question to the next
-    juce::TextButton yesButton, noButton;
+    std::unique_ptr<juce::TextButton> yesButton, noButton; // new for each question, so that ClickGuard can tell them from the last ones
     OwnedLookAndFeel<DialogLNF> look { *this };
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (DialogComponent)

@@ -24,6 +24,7 @@ VantorMirelAudioProcessorEditor::VantorMirelAudioProcessorEditor (VantorMirelAud
     addAndMakeVisible (navigator);
     addAndMakeVisible (footer);
     addChildComponent (dialog);
+    addAndMakeVisible (clickGuard);
     setOpaque (true);
 
     updateChannelView();

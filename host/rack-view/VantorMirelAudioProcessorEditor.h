@@ -9,6 +9,7 @@
 #include "host/rack-view/FxNavigator.h"
 #include "host/rack-view/footer/FooterComponent.h"
 #include "host/rack-view/header/HeaderComponent.h"
+#include "kit/editor/ClickGuard.h"
 #include "kit/editor/WindowTimer.h"
 
 namespace Vantor::Mirel
@@ -50,6 +51,7 @@ private:
     HeaderComponent header { model, dialog };
     FxNavigator navigator { model, dialog };
     FooterComponent footer { model };
+    ClickGuard clickGuard;
 
     Tooltips tooltips { *this };
     const ModelWatch modelWatch { model, [this] { updateChannelView(); } };

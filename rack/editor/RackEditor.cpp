@@ -74,6 +74,8 @@ RackEditor::RackEditor (RackProcessor& rackToShow)
         addChildComponent (cover);
     }
 
+    addAndMakeVisible (clickGuard);
+
     attachments.createButtonAttachment (bypassButton, bypass);
     schemeButton.onClick = [this] { toggleColourScheme(); };
     tabBar.addChangeListener (this);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/editor/ClickGuard.h"
 #include "kit/editor/QuestionPanel.h"
 #include "kit/editor/WindowTimer.h"
 #include "kit/parameters/FrameworkParameter.h"
@@ -76,6 +77,7 @@ private:
     LinkControls linkControls;
     ABCompare abCompare;
     Onboarding onboarding;
+    ClickGuard clickGuard;
 
     // The window shares the ownership of the effect, so that it outlives its editor when it is removed from the chain.
     std::shared_ptr<FXProcessor> shownEffect;

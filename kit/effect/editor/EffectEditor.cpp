@@ -69,6 +69,7 @@ void EffectEditor::start()
     addChildComponent (overlay);
     questions.setAlwaysOnTop (true);
     overlay.setAlwaysOnTop (true);
+    addAndMakeVisible (clickGuard);
 
     // Until VantorMirel has sent its link command, it is unknown whether the effect is enabled.
     waitsForHost = effect.followsHost() && effect.isHostedByChannelHost() && ! effect.hostLink.isEstablished();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "kit/editor/ClickGuard.h"
 #include "kit/editor/HoverTooltips.h"
 #include "kit/editor/Overlay.h"
 #include "kit/editor/QuestionPanel.h"
@@ -81,6 +82,7 @@ private:
     EffectProcessor& effect;
     std::unique_ptr<ModernFooter> footer;
     Overlay overlay;
+    ClickGuard clickGuard;
     HoverTooltips tooltips { this };
     OwnedLookAndFeel<juce::LookAndFeel_V4> tooltipLook { tooltips };
     const bool isCoveredUntilLinked, hasFixedSize;

@@ -24,6 +24,7 @@ class CustomTextButton : public juce::TextButton
 public:
     CustomTextButton();
 
+    bool takesRightClicks = false; // otherwise the window's ClickGuard keeps them away
     bool lastClickWasRightButton = false; // set before the listeners are called
 
     void mouseUp (const juce::MouseEvent&) override;

@@ -117,6 +117,7 @@ void MixerComponent::addSwitches()
         button.setColour (juce::TextButton::buttonOnColourId, row.on);
         button.setColour (juce::TextButton::textColourOnId, switchOnText);
         button.onClick = [this, &button, &row] { writeSwitch (button, row.selector); };
+        button.takesRightClicks = row.selector == Selector::mixerSolo;
         addControl (button, row.title, TRANS (row.title), { row.x, row.y, 24, 22 });
     }
 }
