@@ -11,7 +11,8 @@ namespace Vantor
 class MuteFade
 {
 public:
-    static constexpr auto defaultUnheardSeconds = 0.02;
+    /** The time in which a usual compressor finds its gain. */
+    static constexpr auto defaultUnheardSeconds = 0.03;
 
     /** Called while no audio is running. The next block begins at full level. */
     void prepare (double sampleRate, double unheardSeconds = defaultUnheardSeconds) noexcept;

@@ -11,7 +11,6 @@ namespace
 {
 
 constexpr double longestWaitMs = 100.0;
-constexpr auto unheardSeconds = 0.03;
 
 void logLine (const juce::String& message, int state)
 {
@@ -22,7 +21,7 @@ void logLine (const juce::String& message, int state)
 
 void ChainFade::prepare (double sampleRate) noexcept
 {
-    mute.prepare (sampleRate, unheardSeconds);
+    mute.prepare (sampleRate);
     procState = running;
 }
 

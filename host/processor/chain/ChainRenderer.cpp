@@ -14,8 +14,8 @@ using Plugins = ChainRenderer::Plugins;
 /** The gain on both channels when they are summed to mono. Identical channels come out 3 dB louder. */
 constexpr auto stereoToMonoTrim = 0.70794578f; // -3 dB
 
-/** How long new plug-ins run unheard, beside those that they replace or in silence. Compressors need the time to find their gain. */
-constexpr auto settlingSeconds = 0.1, silentSeconds = 0.03;
+/** How long new plug-ins run unheard beside those that they replace. It leaves no gap, so slow compressors get their time too. */
+constexpr auto settlingSeconds = 0.1;
 
 /** Returns the first plug-in that differs from the one at the same place of the other list. */
 Plugins::const_iterator findDifference (const Plugins& plugins, const Plugins& others)
@@ -64,7 +64,7 @@ ChainRenderer::ChainRenderer (const Format& format, const Plugins& plugins, Star
     channels.malloc (numChannels);
     leavingChannels.malloc (numChannels);
 
-    level.prepare (format.sampleRate, silentSeconds);
+    level.prepare (format.sampleRate);
     exchange.prepare (format.sampleRate, settlingSeconds);
 
     if (start == Start::fromSilence)
