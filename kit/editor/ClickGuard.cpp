@@ -56,15 +56,25 @@ bool ClickGuard::hitTest (int x, int y)
 
 bool ClickGuard::hasJustComeBelowMouse (const juce::Component& control, juce::Point<int> place) const
 {
-    const auto isNear = [this] (juce::Point<float> position) { return position.getDistanceFrom (pressPosition) < 8.0f; };
-    const auto mouse = juce::Desktop::getInstance().getMainMouseSource().getScreenPosition();
-
-    // The mouse may have moved on before the press arrives, and a window that has just opened may not know its place yet.
-    if (&control == pressed || ! (isNear (localPointToGlobal (place).toFloat()) || isNear (mouse)))
+    if (&control == pressed || hasMovedAway || ! isNearLastPress (localPointToGlobal (place)))
         return false;
 
     // Counted from here, the time doesn't run out while the first click's work delays the second.
     return &control != entered || (juce::Time::getCurrentTime() - enterTime).inMilliseconds() < juce::MouseEvent::getDoubleClickTimeout();
+}
+
+bool ClickGuard::isNearLastPress (juce::Point<int> place) const
+{
+    const auto isNear = [this] (juce::Point<float> position) { return position.getDistanceFrom (pressPosition) < 8.0f; };
+
+    // A window that has just opened may not know its place yet. Later the mouse may have moved on before its event arrives.
+    return isNear (place.toFloat()) || (pressed == nullptr && isNear (juce::Desktop::getInstance().getMainMouseSource().getScreenPosition()));
+}
+
+void ClickGuard::mouseMove (const juce::MouseEvent& event)
+{
+    // Whoever comes back to the place of the last click has seen what is there now.
+    hasMovedAway = hasMovedAway || ! isNearLastPress (event.getScreenPosition());
 }
 
 void ClickGuard::mouseEnter (const juce::MouseEvent& event)
@@ -83,6 +93,7 @@ void ClickGuard::mouseDown (const juce::MouseEvent& event)
 
     pressed = event.eventComponent;
     pressPosition = event.getScreenPosition().toFloat();
+    hasMovedAway = false;
 }
 
 void ClickGuard::parentHierarchyChanged()
@@ -90,6 +101,7 @@ void ClickGuard::parentHierarchyChanged()
     parentSizeChanged();
     pressed = nullptr;
     pressPosition = juce::Desktop::getInstance().getMainMouseSource().getScreenPosition();
+    hasMovedAway = false;
 }
 
 void ClickGuard::parentSizeChanged()

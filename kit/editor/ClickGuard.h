@@ -24,6 +24,7 @@ public:
 
     // These hear of the mouse in all windows and menus of the plug-in.
     void mouseEnter (const juce::MouseEvent&) override;
+    void mouseMove (const juce::MouseEvent&) override;
     void mouseDown (const juce::MouseEvent&) override;
 
     void parentHierarchyChanged() override;
@@ -31,11 +32,12 @@ public:
 
 private:
     bool hasJustComeBelowMouse (const juce::Component& control, juce::Point<int> place) const;
+    bool isNearLastPress (juce::Point<int> screenPosition) const;
 
     SafePointer<juce::Component> pressed, entered;
     juce::Point<float> pressPosition;
     juce::Time enterTime;
-    bool isLookingBelow = false;
+    bool hasMovedAway = false, isLookingBelow = false;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (ClickGuard)
 };

@@ -88,7 +88,9 @@ TEST_F (ClickGuardTest, theSecondClickActsOnlyWhereTheFirstHas)
 
     above.setVisible (true);
     EXPECT_EQ (press (place), &guard);
-    EXPECT_EQ (waitAndPress(), &above);
+    guard.mouseMove (mouseAt (window, elsewhere.toFloat()));
+    guard.mouseMove (mouseAt (window, place.toFloat()));
+    EXPECT_EQ (press (place), &above) << "the mouse has come back";
 }
 
 }
