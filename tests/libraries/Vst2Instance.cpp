@@ -130,6 +130,7 @@ void Vst2Instance::idle()
 void Vst2Instance::click (juce::Point<int> place)
 {
     const auto content = window->findContent();
+    XWarpPointer (window->display, None, content, 0, 0, 0, 0, place.x, place.y); // a resting mouse clicks nothing that has just opened
 
     for (const auto type : { ButtonPress, ButtonRelease })
     {
