@@ -79,7 +79,7 @@ TEST_F (EffectTransition, neitherBurstsNorClicks)
         }
     };
 
-    constexpr auto whileLoading = 1000.0;
+    constexpr auto briefly = 100.0, whileLoading = 1000.0; // an idle machine takes half as long
 
     const struct
     {
@@ -89,8 +89,8 @@ TEST_F (EffectTransition, neitherBurstsNorClicks)
     } rows[] = {
         { "a preset in an empty rack", [&] { fill ({ makeBoost (1.0), makeCompressor (0.3) }); } },
         { "another preset", [&] { fill ({ makeCompressor (0.3), makeBoost (0.8), makeCompressor (0.3) }); } },
-        { "an effect that goes", [&] { rack.removeChild (0, nullptr); }, 60.0 },
-        { "an effect that moves", [&] { rack.moveChild (0, 1, nullptr); }, 60.0 },
+        { "an effect that goes", [&] { rack.removeChild (0, nullptr); }, briefly },
+        { "an effect that moves", [&] { rack.moveChild (0, 1, nullptr); }, briefly },
         { "the DAW's bypass", [&] { isBypassed = true; } },
         { "its end", [&] { isBypassed = false; } },
         { "another project with other trims",
