@@ -192,7 +192,7 @@ void RackLoader::loadRacks()
             }
         }
 
-        // Many values that change at once can burst, and those that are still playing with them may go or move.
+        // Many values that change at once can burst, and they don't belong to the effects that are about to go.
         if (std::any_of (staying.begin(), staying.end(), [] (const auto& effect) { return ! effect.first->hasValuesOf (effect.second); }))
         {
             beginChange (rack);

@@ -497,12 +497,14 @@ bool VantorMirelAudioProcessor::completeEffects (int timeoutMs, bool skipsFades)
 {
     return liveness.call (timeoutMs, [this, skipsFades] {
         if (skipsFades)
+        {
             monitorChain.skipFades();
+            needsReset = true;
+        }
 
         stateExchange.recallPending();
         deviceLink->reloadEffects();
         effectLoader->finishLoading();
-        needsReset = needsReset || skipsFades;
     });
 }
 

@@ -1,6 +1,7 @@
 #include "host/processor/chain/ChainRenderer.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 namespace Vantor::Mirel

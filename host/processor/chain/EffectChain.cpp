@@ -3,6 +3,7 @@
 #include "host/processor/proxies/ParameterProxies.h"
 
 #include <algorithm>
+#include <iterator>
 #include <numeric>
 #include <utility>
 
