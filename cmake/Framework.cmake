@@ -45,7 +45,7 @@ if (WIN32)
   # A file dialog that is deleted delivers the DAW's messages.
   target_sources (vantor_framework PRIVATE ${CMAKE_SOURCE_DIR}/cmake/file-dialog.cpp)
   set_source_files_properties (${JUCE_MODULES_DIR}/juce_gui_basics/juce_gui_basics.cpp PROPERTIES
-    COMPILE_DEFINITIONS dispatchNextMessageOnSystemQueue=dispatchSentMessages)
+    COMPILE_DEFINITIONS dispatchNextMessageOnSystemQueue=answerOtherThreads)
 else()
   # The framework closes a descriptor twice that it has opened with fdopen, and the file of another thread with it.
   target_sources (vantor_framework PRIVATE ${CMAKE_SOURCE_DIR}/cmake/fdopen.c)

@@ -4,6 +4,12 @@
  #include <windows.h>
 
  #include <commctrl.h>
+
+namespace juce
+{
+// In cmake/file-dialog.cpp. Handles only that for which other threads wait.
+bool answerOtherThreads (bool);
+}
 #endif
 
 namespace Vantor::Platform
@@ -45,24 +51,21 @@ void close (HWND dialog)
     PostMessageW (dialog, WM_CLOSE, 0, 0);
 }
 
-/** Returns whether the thread ends within a moment. Of all messages only those are handled on whose result another thread waits. */
+/** Returns whether the thread ends within a moment. */
 bool waitForThread (HANDLE thread)
 {
     constexpr juce::uint32 longestWaitMs = 100;
     const auto start = juce::Time::getMillisecondCounter();
 
-    for (juce::uint32 elapsed = 0; elapsed < longestWaitMs; elapsed = juce::Time::getMillisecondCounter() - start)
+    while (WaitForSingleObject (thread, 1) == WAIT_TIMEOUT)
     {
-        const auto result = MsgWaitForMultipleObjects (1, &thread, FALSE, longestWaitMs - elapsed, QS_SENDMESSAGE);
+        juce::answerOtherThreads (true);
 
-        if (result != WAIT_OBJECT_0 + 1)
-            return result != WAIT_TIMEOUT;
-
-        MSG message;
-        PeekMessageW (&message, nullptr, 0, 0, PM_NOREMOVE | PM_QS_SENDMESSAGE);
+        if (juce::Time::getMillisecondCounter() - start >= longestWaitMs)
+            return false;
     }
 
-    return false;
+    return true;
 }
 
 }

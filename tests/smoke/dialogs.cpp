@@ -9,15 +9,20 @@
 #include "rack/processor/RackProcessor.h"
 #include "tools/plugin-host/ScopedFramework.h"
 
+#include <array>
+#include <atomic>
 #include <cstdlib>
 #include <iostream>
 #include <memory>
 
 #include <windows.h>
 
+#include <objbase.h>
+#include <shlobj.h>
+
 /*  Opens "Save As" in each kind of window, and closes the window with the dialog open, once also while the dialog asks something,
-    and once before it is there. The dialog must stand above windows that stay on top, and closing must neither end the program nor
-    hold it up, nor deliver messages.
+    once while the dialog's thread calls this one through COM, and once before the dialog is there. The dialog must stand above
+    windows that stay on top, and closing must neither end the program nor hold it up, nor deliver messages.
 */
 namespace
 {
@@ -78,6 +83,46 @@ bool makeDialogAsk()
     return Platform::waitUntil ([&] { return GetLastActivePopup (dialog) != dialog; });
 }
 
+WNDPROC dialogProcedure = nullptr;
+std::atomic<IStream*> objectToCall;
+
+LRESULT CALLBACK callObject (HWND dialog, UINT message, WPARAM first, LPARAM second)
+{
+    if (auto* const stream = objectToCall.exchange (nullptr); stream != nullptr)
+    {
+        IPersistFile* object = nullptr;
+        CoGetInterfaceAndReleaseStream (stream, IID_PPV_ARGS (&object));
+        object->IsDirty();
+        object->Release();
+    }
+
+    return CallWindowProcW (dialogProcedure, dialog, message, first, second);
+}
+
+/** Lets the dialog's thread call an object of this one through COM, as shell extensions do. The call comes before the window closes. */
+bool makeDialogCall()
+{
+    IPersistFile* object = nullptr;
+    CoCreateInstance (CLSID_ShellLink, nullptr, CLSCTX_INPROC_SERVER, IID_PPV_ARGS (&object));
+
+    IStream* stream = nullptr;
+    CoMarshalInterThreadInterfaceInStream (IID_IPersistFile, object, &stream);
+    object->Release();
+    objectToCall = stream;
+
+    const auto dialog = FindWindowW (L"#32770", nullptr);
+    dialogProcedure = reinterpret_cast<WNDPROC> (SetWindowLongPtrW (dialog, GWLP_WNDPROC, reinterpret_cast<LONG_PTR> (callObject)));
+    PostMessageW (dialog, WM_NULL, 0, 0);
+
+    while (objectToCall != nullptr)
+        juce::Thread::sleep (1);
+
+    juce::Thread::sleep (100); // until the call is there
+    MSG message;
+    PeekMessageW (&message, nullptr, 0, 0, PM_NOREMOVE); // a message that was seen no longer ends a wait for messages
+    return true;
+}
+
 std::unique_ptr<juce::AudioProcessorEditor> openWindow (juce::AudioProcessor& processor)
 {
     std::unique_ptr<juce::AudioProcessorEditor> window (processor.createEditorIfNeeded());
@@ -87,11 +132,11 @@ std::unique_ptr<juce::AudioProcessorEditor> openWindow (juce::AudioProcessor& pr
     return window;
 }
 
-bool closeWindowWithDialog (juce::AudioProcessor& processor, bool whileItAsks)
+bool closeWindowWithDialog (juce::AudioProcessor& processor, bool (*prepareDialog)())
 {
     const auto window = openWindow (processor);
     const auto hasOpened = Platform::waitUntil ([&] { return chooseSaveAs (*window); }) && Platform::waitUntil (isDialogOnTop)
-                           && (! whileItAsks || makeDialogAsk());
+                           && (prepareDialog == nullptr || prepareDialog());
     processor.editorBeingDeleted (window.get());
     return hasOpened;
 }
@@ -121,16 +166,17 @@ int main()
     GlueClientImpl::setPorts ({});
 
     constexpr int windowsPerKind = 10;
+    constexpr std::array<bool (*)(), windowsPerKind> preparations { makeDialogAsk, makeDialogCall }; // the others close just so
 
     for (auto* makeProcessor : { makeEffect, makeRack, makeVantorMirel })
     {
         const auto processor = makeProcessor();
 
-        for (int i = 0; i < windowsPerKind; ++i)
+        for (auto* prepareDialog : preparations)
         {
             std::cout << "Closing a window of " << processor->getName() << std::endl; // a crash then has a name
 
-            if (! closeWindowWithDialog (*processor, i == 0))
+            if (! closeWindowWithDialog (*processor, prepareDialog))
             {
                 std::cout << "FAILS: its dialog does not open above all windows" << std::endl;
                 return EXIT_FAILURE;
