@@ -6,6 +6,9 @@
 #include "tools/plugin-host/ScopedFramework.h"
 #include "tools/plugin-host/TestSound.h"
 
+#include <pluginterfaces/vst/ivstaudioprocessor.h>
+#include <pluginterfaces/vst/vstspeaker.h>
+
 #include <cmath>
 #include <cstdlib>
 #include <iostream>
@@ -185,6 +188,49 @@ juce::String tryState (const juce::File& file, juce::AudioPluginInstance& plugin
     return isRestored ? juce::String() : error;
 }
 
+/** Ardour asks a VST3 for one channel, on a mono track for the output alone, and still sends it two. */
+juce::String tryMonoTrack (juce::AudioPluginInstance& plugin, const Sound& input)
+{
+    struct : juce::ExtensionsVisitor
+    {
+        void visitVST3Client (const VST3Client& client) override { component = client.getIComponentPtr(); }
+        Steinberg::Vst::IComponent* component = nullptr;
+    } vst3;
+
+    plugin.getExtensions (vst3);
+    const Steinberg::FUnknownPtr<Steinberg::Vst::IAudioProcessor> processor (vst3.component);
+
+    if (processor == nullptr)
+        return {};
+
+    for (auto inputs : { Steinberg::Vst::SpeakerArr::kStereo, Steinberg::Vst::SpeakerArr::kMono })
+    {
+        juce::AudioBuffer<float> block (2, 512);
+        juce::MidiBuffer midi;
+        plugin.prepareToPlay (input.sampleRate, block.getNumSamples());
+
+        auto outputs = Steinberg::Vst::SpeakerArr::kMono;
+        vst3.component->setActive (false);
+        processor->setBusArrangements (&inputs, 1, &outputs, 1);
+        vst3.component->setActive (true);
+        float peak = 0.0f;
+
+        for (int frame = 0; frame < input.samples.getNumSamples(); frame += block.getNumSamples())
+        {
+            fillInput (block, plugin, input, frame);
+            plugin.processBlock (block, midi);
+            peak = juce::jmax (peak, block.getMagnitude (0, 0, block.getNumSamples()));
+        }
+
+        plugin.releaseResources();
+
+        if (juce::Decibels::gainToDecibels (peak) < -60.0f)
+            return "it is silent on a mono track";
+    }
+
+    return {};
+}
+
 juce::String tryPlugin (const juce::File& file, const Sound& input)
 {
     juce::String error;
@@ -205,6 +251,9 @@ juce::String tryPlugin (const juce::File& file, const Sound& input)
 
     if (! isFinite (output) || peakDb (output) < -60.0f)
         return "the sound is lost";
+
+    if (error = tryMonoTrack (*plugin, input); error.isNotEmpty())
+        return error;
 
     // Of VantorMirel and the rack only the effects' parameters count: free proxies and an interface's channel are not saved.
     Parameters saved;
