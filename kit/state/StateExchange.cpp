@@ -10,7 +10,10 @@ namespace Vantor
 namespace
 {
 
-constexpr int longestWaitMs = 1000, keepIntervalMs = 1000;
+/** A snapshot takes about 0.1 ms, so a DAW can save what was changed just before it blocked the message thread. */
+constexpr int keepIntervalMs = 200;
+
+constexpr int longestWaitMs = 2000;
 
 /** How many saves, of all instances, have waited in vain for a message thread that has delivered nothing since. */
 std::atomic<int> numOverdue { 0 };

@@ -22,8 +22,8 @@ public:
     StateExchange (Read, Recall);
 
     /** Any thread: asks the message thread for the current state. A restored state that has not been recalled yet is
-        saved unchanged. If the DAW blocks the message thread, the last snapshot from keep is saved after a second, and
-        in all other instances at once.
+        saved unchanged. If the DAW blocks the message thread, the last snapshot is saved after two seconds, and in all
+        other instances at once.
     */
     void save (juce::MemoryBlock& destination);
 
@@ -38,11 +38,11 @@ public:
     /** Message thread: recalls a pending state now. */
     void recallPending();
 
-    /** Message thread, once a second: takes a snapshot of the state, in case the DAW blocks this thread while it saves. */
-    void keep();
-
 private:
     void timerCallback() override { keep(); }
+
+    /** Takes a snapshot of the state, in case the DAW blocks the message thread while it saves. */
+    void keep();
 
     const Read read;
     const Recall recall;

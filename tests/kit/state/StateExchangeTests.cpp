@@ -67,8 +67,8 @@ TEST_F (StatesOnAnyThread, areReadAndRecalledByTheMessageThread)
 TEST_F (StatesOnAnyThread, areSavedWhileTheMessageThreadIsHeld)
 {
     current = 2;
-    exchange.keep();
-    current = 3; // less than a second ago
+    Platform::deliverMessagesFor (400);
+    current = 3; // too late for a snapshot
     std::thread ([&] { EXPECT_EQ (save(), 2); }).join();
 
     // A DAW may have many instances to save meanwhile.
@@ -84,6 +84,15 @@ TEST_F (StatesOnAnyThread, areSavedWhileTheMessageThreadIsHeld)
     deliverMessages();
     EXPECT_EQ (current, 4);
     EXPECT_EQ (save(), 4);
+}
+
+TEST_F (StatesOnAnyThread, areCompleteIfTheMessageThreadWasOnlyBusy)
+{
+    current = 2;
+    std::thread daw ([&] { EXPECT_EQ (save(), 2); });
+    juce::Thread::sleep (1500);
+    Platform::deliverMessagesFor (300);
+    daw.join();
 }
 
 }
