@@ -320,6 +320,7 @@ TEST_F (Effect, isSavedWhileTheDawIsToldOfANewState)
     {
         void audioProcessorParameterChanged (juce::AudioProcessor* processor, int, float) override
         {
+            processor->setStateInformation ("?", 1); // an unreadable state changes nothing, not even what is saved meanwhile
             std::thread ([&] { processor->getStateInformation (saved); }).join();
         }
 
