@@ -17,11 +17,21 @@ struct Transition
     bool isReliable; // false if the machine was too busy to play in time
 };
 
+/** For which format the processor has been prepared. */
+struct Playback
+{
+    double sampleRate = 48000.0;
+    int blockSize = 256;
+};
+
 /** Plays the note in real time on a thread of its own, as a DAW does, and changes the processor meanwhile. The change may
     deliver messages. The sound has settled a second after it. No memory may be taken on the audio thread.
 
     @param isBypassed  the DAW's own bypass, if it has one
 */
 Transition hearTransition (juce::AudioProcessor&, const std::function<void()>& change, const std::atomic<bool>* isBypassed = nullptr);
+
+/** Plays the note as fast as it can, and makes the change between two blocks. Nothing is left to the machine then. */
+Transition renderTransition (juce::AudioProcessor&, const Playback&, const std::function<void()>& change);
 
 }
