@@ -216,7 +216,7 @@ bool FXProcessor::updateProcessedValues (float rate) noexcept
     auto hasMoved = false;
 
     for (const auto& parameter : parameters)
-        hasMoved |= parameter->updateProcessedValue (rate, usualSnapFraction);
+        hasMoved |= isFollowing && parameter->updateProcessedValue (rate, usualSnapFraction);
 
     return hasMoved;
 }
@@ -226,7 +226,7 @@ bool FXProcessor::updateProcessedValues (std::initializer_list<int> indexes, flo
     auto hasMoved = false;
 
     for (const auto index : indexes)
-        hasMoved |= parameters[static_cast<size_t> (index)]->updateProcessedValue (rate, snapFraction);
+        hasMoved |= isFollowing && parameters[static_cast<size_t> (index)]->updateProcessedValue (rate, snapFraction);
 
     return hasMoved;
 }
@@ -246,7 +246,10 @@ void FXProcessor::processBlock (juce::AudioBuffer<float>& buffer, juce::MidiBuff
     if (hasNewSignal.exchange (false) || isReset)
         bypassFade.markSkipped();
 
-    if (! bypassFade.begin (isBypassed()))
+    if (isFollowing)
+        wasBypassed = isBypassed();
+
+    if (! bypassFade.begin (wasBypassed))
         return;
 
     if (bypassFade.takeSkipped())

@@ -11,6 +11,7 @@
 
 #include <atomic>
 #include <cstdint>
+#include <functional>
 #include <initializer_list>
 #include <memory>
 #include <set>
@@ -68,6 +69,15 @@ public:
     /** Sets the parameters for which the dictionary contains a value. The others stay as they are. */
     virtual void applyParameterDict (const EncodableDictionary&);
 
+    /** Does the same for a preset, so that all values are heard at once. */
+    void restorePreset (const EncodableDictionary& values)
+    {
+        changeAtOnce ([&] { applyParameterDict (values); });
+    }
+
+    /** Makes changes that are heard as one. The rack sets this function. */
+    std::function<void (const std::function<void()>&)> changeAtOnce = [] (const auto& change) { change(); };
+
     /** Increases with each call of applyParameterDict. So an editor can tell a loaded preset or state from an edit. */
     int getStateRevision() const noexcept { return stateRevision; }
 
@@ -119,6 +129,9 @@ public:
         that the effect had.
     */
     void resume() noexcept { hasNewSignal = true; }
+
+    /** Audio thread: while the effect doesn't follow its parameters, it sounds as if nobody changed them. */
+    void setFollowing (bool shouldFollow) noexcept { isFollowing = shouldFollow; }
 
     /** Audio thread. An effect that is not prepared leaves the audio unchanged. */
     void processBlock (juce::AudioBuffer<float>&, juce::MidiBuffer&) final;
@@ -182,6 +195,7 @@ private:
     std::atomic<bool> coefficientsDirty { false }, needsReset { false }, hasNewSignal { false };
 
     BypassFade bypassFade;
+    bool isFollowing = true, wasBypassed = false;
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (FXProcessor)
 };

@@ -11,16 +11,23 @@ void EffectSlots::set (List effects)
     const juce::ScopedLock scopedLock (lock);
     prepareNewcomers (effects); // the DAW may have prepared the rack anew since the first call
 
-    const auto firstChange = std::mismatch (effects.begin(), effects.end(), slots.begin(), slots.end()).first - effects.begin();
+    List former;
+
+    if (const auto* chain = playing.get(); chain != nullptr && preparation)
+        former = chain->isHeard ? chain->effects : chain->former;
+
     slots = std::move (effects);
 
     for (size_t i = 0; i < slots.size(); ++i)
         slots[i]->slotNumber = static_cast<int> (i);
 
-    playing.set (std::make_unique<const List> (slots));
+    playing.set (std::make_unique<const Chain> (slots, std::move (former), ! preparation));
+}
 
-    // What these effects remember is a signal that they no longer get. It can be far louder, and would ring on.
-    std::for_each (slots.begin() + firstChange, slots.end(), [] (const auto& effect) { effect->resume(); });
+void EffectSlots::freeRemoved()
+{
+    if (const auto* chain = playing.get(); chain != nullptr && chain->isHeard && ! chain->former.empty())
+        playing.set (std::make_unique<const Chain> (slots, List(), true));
 }
 
 void EffectSlots::prepareNewcomers (const List& effects)
@@ -44,6 +51,9 @@ void EffectSlots::prepare (double sampleRate, int blockSize, int numChannels)
 
     for (const auto& effect : slots)
         effect->prepareEffect (sampleRate, blockSize, numChannels);
+
+    if (const auto chain = playing.read())
+        chain->isHeard = true; // the former effects are not prepared
 }
 
 void EffectSlots::release()
@@ -54,20 +64,36 @@ void EffectSlots::release()
 
 void EffectSlots::reset() noexcept
 {
-    if (const auto effects = playing.read())
-        std::for_each (effects->begin(), effects->end(), [] (const auto& effect) { effect->reset(); });
+    if (const auto chain = playing.read())
+        std::for_each (chain->effects.begin(), chain->effects.end(), [] (const auto& effect) { effect->reset(); });
+}
+
+void EffectSlots::setFollowing (bool shouldFollow) noexcept
+{
+    isFollowing = shouldFollow;
+
+    if (const auto chain = playing.read(); chain && isFollowing)
+        chain->isHeard = true;
 }
 
 void EffectSlots::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer& midi) noexcept
 {
-    if (const auto effects = playing.read())
-        std::for_each (effects->begin(), effects->end(), [&] (const auto& effect) { effect->processBlock (buffer, midi); });
+    const auto chain = playing.read();
+
+    if (! chain)
+        return;
+
+    for (const auto& effect : chain->isHeard ? chain->effects : chain->former)
+    {
+        effect->setFollowing (isFollowing);
+        effect->processBlock (buffer, midi);
+    }
 }
 
 void EffectSlots::resume() noexcept
 {
-    if (const auto effects = playing.read())
-        std::for_each (effects->begin(), effects->end(), [] (const auto& effect) { effect->resume(); });
+    if (const auto chain = playing.read())
+        std::for_each (chain->effects.begin(), chain->effects.end(), [] (const auto& effect) { effect->resume(); });
 }
 
 }

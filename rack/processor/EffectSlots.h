@@ -3,15 +3,17 @@
 #include "platform/Published.h"
 #include "rack/effects/FXProcessor.h"
 
+#include <atomic>
 #include <memory>
 #include <optional>
+#include <utility>
 #include <vector>
 
 namespace Vantor::Rack
 {
 
-/** The rack's effects in the order in which they process the audio. The message thread edits the list. The audio thread
-    reads a copy, which keeps a removed effect alive until no block is inside it. RackProcessor owns it.
+/** The rack's effects in the order in which they process the audio. The message thread edits the list. The audio thread plays the
+    former one until it is told to follow, and a removed effect lives for that long. RackProcessor owns it.
 */
 class EffectSlots
 {
@@ -25,6 +27,9 @@ public:
 
     /** Replaces the list. If the rack is prepared, so are the effects that join it. */
     void set (List);
+
+    /** Lets go of removed effects that are no longer heard. */
+    void freeRemoved();
 
     /** Prepares the effects that are about to join the list, so that set has nothing left to do. */
     void prepareNewcomers (const List&);
@@ -40,10 +45,16 @@ public:
     /** Any thread, including the audio thread: resets all effects. */
     void reset() noexcept;
 
-    /** Audio thread: runs the effects. */
+    //==============================================================================
+    // Audio thread.
+
+    /** Called at the start of each block. Without following, neither the list nor the effects' values change for it. */
+    void setFollowing (bool) noexcept;
+
+    /** Runs the effects. */
     void process (juce::AudioBuffer<float>&, juce::MidiBuffer&) noexcept;
 
-    /** Audio thread: called before the first block after the whole chain was skipped. */
+    /** Called before the first block after the whole chain was skipped or edited. */
     void resume() noexcept;
 
 private:
@@ -54,10 +65,22 @@ private:
         int numChannels;
     };
 
+    struct Chain
+    {
+        Chain (List present, List heardBefore, bool isHeardAtOnce)
+            : effects (std::move (present)), former (std::move (heardBefore)), isHeard (isHeardAtOnce)
+        {
+        }
+
+        const List effects, former;
+        mutable std::atomic<bool> isHeard; // from then on the former effects are not needed
+    };
+
     juce::CriticalSection lock; // guards the preparation, and changes of the list
     std::optional<Preparation> preparation;
     List slots;
-    Platform::Published<const List> playing;
+    Platform::Published<const Chain> playing;
+    bool isFollowing = true; // in this block
 };
 
 }

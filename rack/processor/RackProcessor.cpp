@@ -146,26 +146,32 @@ void RackProcessor::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&
     if (buffer.getNumSamples() == 0)
         return;
 
+    const ChainFade::ScopedBlock block (fade);
+
     if (needsReset.exchange (false))
     {
         rackBypass.markSkipped();
-        fade.skipFadeIn();
+        fade.skip();
     }
 
     const auto isPlaying = rackBypass.begin (isBypassed);
-    const auto isEdited = fade.begin (isPlaying);
+    const auto sound = fade.begin (isPlaying);
+    slots.setFollowing (sound != ChainFade::Sound::former);
 
     if (! isPlaying)
         return;
 
-    const auto hasSkipped = rackBypass.takeSkipped();
-
-    if (hasSkipped)
-        slots.resume();
+    if (sound != ChainFade::Sound::former)
+    {
+        inputTrimGain.follow();
+        outputTrimGain.follow();
+        bypassesEffects = rackParameters.bypass.get();
+    }
 
     // What has changed unheard doesn't glide.
-    if (hasSkipped || isEdited)
+    if (rackBypass.takeSkipped() || sound == ChainFade::Sound::edited)
     {
+        slots.resume();
         inputTrimGain.reset();
         outputTrimGain.reset();
         effectsBypass.reset();
@@ -182,7 +188,7 @@ void RackProcessor::playChain (juce::AudioBuffer<float>& audio, juce::MidiBuffer
     inputTrimGain.apply (audio);
     inputPeaks.raise (audio, getTotalNumInputChannels());
 
-    if (effectsBypass.begin (rackParameters.bypass.get()))
+    if (effectsBypass.begin (bypassesEffects))
     {
         if (effectsBypass.takeSkipped())
             slots.resume();
@@ -206,6 +212,7 @@ void RackProcessor::notify (RackChange::Topic topic, juce::NotificationType deli
 void RackProcessor::deliverChanges()
 {
     fade.writeDueLogLines();
+    slots.freeRemoved();
 
     if (const int numInputs = inputsUsed; numInputs != inputsKnown)
     {
@@ -292,22 +299,33 @@ FXProcessor* RackProcessor::getEffect (int slotIndex) const noexcept
     return juce::isPositiveAndBelow (slotIndex, getNumSlots()) ? getSlots()[static_cast<size_t> (slotIndex)].get() : nullptr;
 }
 
-/** Replaces the chain while the rack is silent, and makes a change that must not be heard with the old one. */
+/** Makes changes that are heard as one. Values that glide one beside the other can burst. */
+void RackProcessor::changeAtOnce (const std::function<void()>& change)
+{
+    fade.beginEdit();
+    change();
+    fade.endEdit();
+}
+
+/** Replaces the chain, and makes a change that must not be heard with the old one. */
 void RackProcessor::runBetweenRamps (const EffectSlots::List& newChain, const std::function<void()>& change)
 {
     JUCE_ASSERT_MESSAGE_MANAGER_IS_LOCKED
 
     for (const auto& effect : newChain)
+    {
         effect->addChangeListener (this);
+        effect->changeAtOnce = [this] (const auto& edit) { changeAtOnce (edit); };
+    }
 
     slots.prepareNewcomers (newChain);
-    fade.fadeOut();
-    slots.set (newChain);
-    change();
-    fade.logWithState ("betweenRamp near end");
-    fade.fadeIn();
+    changeAtOnce ([&] {
+        slots.set (newChain);
+        change();
+        fade.logWithState ("betweenRamp near end");
+    });
 
-    // The DAW now reads all names again, and the silence doesn't wait for that.
+    // The DAW now reads all names again, and the edit is heard meanwhile.
     updateHostDisplay (ChangeDetails().withLatencyChanged (true).withParameterInfoChanged (true).withProgramChanged (true));
 }
 
@@ -492,16 +510,10 @@ void RackProcessor::restoreStateFromDict (const EncodableDictionary& dictionary,
         if (! keepLink)
             rebindProxies (dictionary);
 
-        // Many values that change at once can burst.
-        const auto changesSound = ! hasSameSound (dictionary);
-
-        if (changesSound)
-            fade.fadeOut();
-
-        applyPartialState (dictionary);
-
-        if (changesSound)
-            fade.fadeIn();
+        if (hasSameSound (dictionary))
+            applyPartialState (dictionary);
+        else
+            changeAtOnce ([&] { applyPartialState (dictionary); });
 
         if (! keepLink)
             takeChannelIndex (dictionary);

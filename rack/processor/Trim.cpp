@@ -14,11 +14,14 @@ void Trim::prepare (double sampleRate) noexcept
     reset();
 }
 
-void Trim::apply (juce::AudioBuffer<float>& buffer) noexcept
+void Trim::follow() noexcept
 {
     if (const auto db = parameter.get(); std::exchange (targetDb, db) != db)
         gain.setTargetValue (static_cast<float> (std::pow (10.0, db / 20.0)));
+}
 
+void Trim::apply (juce::AudioBuffer<float>& buffer) noexcept
+{
     if (std::exchange (isNew, false))
         gain.setCurrentAndTargetValue (gain.getTargetValue());
 

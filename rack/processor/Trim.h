@@ -19,6 +19,9 @@ public:
     /** Audio thread: the next block begins with the parameter's value, without a glide. */
     void reset() noexcept { isNew = true; }
 
+    /** Audio thread: glides to the parameter's present value. */
+    void follow() noexcept;
+
     /** Audio thread. */
     void apply (juce::AudioBuffer<float>&) noexcept;
 

@@ -59,7 +59,7 @@ bool EffectPresets::loadPresetFile (const juce::File& file)
     if (values == nullptr)
         return false;
 
-    effect.applyParameterDict (*values);
+    effect.restorePreset (*values);
     return true;
 }
 

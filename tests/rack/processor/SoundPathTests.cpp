@@ -1,3 +1,4 @@
+#include "rack/effects/StateKeys.h"
 #include "tests/rack/support/RackFixture.h"
 #include "tests/support/HeapCalls.h"
 #include "tests/support/MessagePump.h"
@@ -72,41 +73,45 @@ TEST_F (RackSoundPath, takesMonoOrStereoOnBothSides)
     EXPECT_EQ (rack.inputPeaks.take (1), 0.0f);
 }
 
-TEST_F (RackSoundPath, fadesOutAndInAroundAnEdit)
+TEST_F (RackSoundPath, playsOnUntilAnEditIsCompleteAndThenFadesOver)
 {
     ChainFade fade;
     fade.prepare (1000.0); // so a sample is a millisecond
 
+    using Sound = ChainFade::Sound;
+    std::vector<float> samples;
+
     const auto next = [&] (int numSamples) {
-        std::vector<float> samples (static_cast<size_t> (numSamples), 1.0f);
+        samples.assign (static_cast<size_t> (numSamples), 1.0f);
         auto* channel = samples.data();
         juce::AudioBuffer<float> audio (&channel, 1, numSamples);
-        fade.begin (true);
+        const ChainFade::ScopedBlock block (fade);
+        const auto sound = fade.begin (true);
         fade.process (audio);
-        return samples;
+        return sound;
     };
 
-    const auto isFadeIn = [] (const std::vector<float>& samples) {
-        return samples[29] == 0.0f && samples[34] == 0.5f && samples[39] == 1.0f;
-    };
+    fade.beginEdit();
+    EXPECT_EQ (next (50), Sound::former);
+    EXPECT_THAT (samples, testing::Each (1.0f));
 
-    fade.fadeOut(); // no block comes in time
-    const auto end = next (50);
-    EXPECT_EQ (end[39], 1.0f);
-    EXPECT_EQ (end[44], 0.5f);
-    EXPECT_EQ (end[49], 0.0f);
-    EXPECT_THAT (next (50), testing::Each (0.0f));
+    fade.endEdit();
+    EXPECT_EQ (next (50), Sound::former);
+    EXPECT_EQ (samples[39], 1.0f);
+    EXPECT_EQ (samples[44], 0.5f);
+    EXPECT_EQ (samples[49], 0.0f);
 
-    fade.fadeIn();
-    fade.fadeOut(); // the next edit
-    EXPECT_THAT (next (50), testing::Each (0.0f));
-    fade.fadeIn();
-    EXPECT_TRUE (isFadeIn (next (50)));
-    EXPECT_THAT (next (50), testing::Each (1.0f));
+    fade.beginEdit(); // the next edit
+    EXPECT_EQ (next (50), Sound::former);
+    EXPECT_THAT (samples, testing::Each (0.0f));
 
-    fade.fadeOut();
-    fade.fadeIn();
-    EXPECT_TRUE (isFadeIn (next (50))) << "no block came during the edit";
+    fade.endEdit();
+    EXPECT_EQ (next (60), Sound::edited);
+    EXPECT_EQ (samples[49], 0.0f);
+    EXPECT_EQ (samples[54], 0.5f);
+    EXPECT_EQ (samples[59], 1.0f);
+    EXPECT_EQ (next (50), Sound::current);
+    EXPECT_THAT (samples, testing::Each (1.0f));
 }
 
 TEST_F (RackSoundPath, anEditIsNeitherLouderNorClicks)
@@ -135,28 +140,35 @@ TEST_F (RackSoundPath, anEditIsNeitherLouderNorClicks)
     {
         const char* name;
         std::function<void (RackProcessor&)> edit;
-    } rows[] = {
+    } edits[] = {
         { "add", [] (auto& edited) { edited.addEffect (FXIdentifier::opticalCompressor); } },
         { "remove", [] (auto& edited) { edited.removeEffect (0); } },
         { "move", [] (auto& edited) { edited.moveEffect (0, 1); } },
         { "preset", [&] (auto& edited) { edited.restorePreset (*preset, "Other"); } },
         { "other values", [&] (auto& edited) { edited.restorePreset (*values, "Same effects"); } },
+        { "an effect's preset", [&] (auto& edited) {
+             const auto saved = quieter.rack.getEffect (1)->makeDictionary();
+             edited.getEffect (1)->restorePreset (*saved->getDictionary (Key::parameters));
+         } },
     };
 
-    for (const auto& [name, edit] : rows)
+    const Vantor::Test::Playback formats[] = { { 48000.0, 32 }, { 96000.0, 1000 }, { 44100.0, 8192 } };
+
+    for (const auto& [name, edit] : edits)
     {
-        RackInDaw daw { RackParts() };
-        fill (daw);
-        daw.rack.prepareToPlay (48000.0, 256);
+        for (const auto& format : formats)
+        {
+            SCOPED_TRACE (name + (" in blocks of " + std::to_string (format.blockSize)));
 
-        const auto heard = Vantor::Test::hearTransition (daw.rack, [&, &change = edit] { change (daw.rack); });
+            RackInDaw daw { RackParts() };
+            fill (daw);
+            daw.rack.prepareToPlay (format.sampleRate, format.blockSize);
 
-        if (! heard.isReliable)
-            continue;
-
-        EXPECT_LE (heard.burstDb, 1.5) << name;
-        EXPECT_LE (heard.clickDbfs, -60.0) << name;
-        EXPECT_LE (heard.gapMs, 100.0) << name; // an idle machine takes half as long
+            const auto heard = Vantor::Test::renderTransition (daw.rack, format, [&, &change = edit] { change (daw.rack); });
+            EXPECT_LE (heard.burstDb, 1.5);
+            EXPECT_LE (heard.clickDbfs, -60.0);
+            EXPECT_LE (heard.gapMs, 65.0);
+        }
     }
 }
 
@@ -222,6 +234,7 @@ TEST_F (RackSoundPath, survivesEditsWhileItPlaysAndIsAutomated)
     daw.join();
 
     rack.rackParameters.bypass = true;
+    play (4800); // the last edit can still fade out
     play (4800);
     EXPECT_EQ (play().getSample (0, 0), 1.0f);
 }
