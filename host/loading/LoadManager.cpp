@@ -19,7 +19,7 @@ void LoadManager::request (const LoadQueueEntry& entry)
     busy = true;
 
     if (! isTimerRunning())
-        startTimer (getPause());
+        startTimer (pause);
 }
 
 void LoadManager::noteChange()
@@ -27,15 +27,7 @@ void LoadManager::noteChange()
     busy = true;
 
     if (queue.empty() || ! isTimerRunning())
-        startTimer (getPause());
-}
-
-void LoadManager::hurry()
-{
-    isHurrying = true;
-
-    if (isTimerRunning())
-        startTimer (getPause());
+        startTimer (pause);
 }
 
 void LoadManager::cancel (const juce::ValueTree& slot)
@@ -47,7 +39,6 @@ void LoadManager::cancelAll()
 {
     queue.clear();
     stopTimer();
-    isHurrying = false;
     busy = isLoading;
 }
 
@@ -77,10 +68,9 @@ void LoadManager::loadNext()
     }
 
     if (! queue.empty())
-        return startTimer (getPause());
+        return startTimer (pause);
 
     stopTimer();
-    isHurrying = false;
     busy = false;
     finished();
 }

@@ -42,6 +42,13 @@ private:
         std::optional<int> shownSlot {}; // the slot that was shown before the current A/B switch
     };
 
+    /** A slot that continues with the effect of another one. */
+    struct Successor
+    {
+        EffectMirror* mirror;
+        juce::ValueTree slot;
+    };
+
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
     void valueTreeChildAdded (juce::ValueTree& parent, juce::ValueTree& child) override;
     void valueTreeChildRemoved (juce::ValueTree& parent, juce::ValueTree& child, int index) override;
@@ -59,6 +66,7 @@ private:
     bool isSwitching (Rack) const;
     void finishSwitch (Rack);
 
+    std::vector<Successor> findSuccessors (Rack);
     bool hasSlotsOf (const juce::ValueTree& rackTree, Rack);
     void beginChange (Rack);
     void updateChain (Rack);

@@ -4,6 +4,7 @@
 #include "host/processor/chain/ExternalEffect.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace Vantor::Mirel
@@ -48,6 +49,44 @@ void ParameterProxies::unbindProxies (ExternalEffect& effect)
     releaseAll (effect);
     endLostGestures();
     announceNames();
+}
+
+void ParameterProxies::keepFor (const juce::ValueTree& slot, const ExternalEffect& effect)
+{
+    if (effect.rack == Rack::print)
+        return;
+
+    auto assignment = getAssignment (effect);
+    std::vector<VantorParameterProxy*> changed;
+
+    {
+        const juce::ScopedLock lock (waitLock);
+
+        for (std::size_t i = 0; i < effect.mappings.size(); ++i)
+        {
+            const auto& [parameter, id, proxy] = effect.mappings[i];
+            const float value = slot.getChildWithName (Id::parameters).getChildWithName (id).getProperty (Id::value, parameter.getValue());
+
+            if (proxy == nullptr || ! std::isfinite (value))
+                continue;
+
+            assignment.parameters[i].value = value;
+
+            // Another thread may be restoring a project, whose values count.
+            if (numExpectedRecalls > 0)
+                continue;
+
+            if (proxy->getValue() != value)
+                changed.push_back (proxy);
+
+            proxy->beginWait (value, false);
+        }
+    }
+
+    waiting.push_back ({ .slot = slot, .assignment = std::move (assignment) });
+
+    for (auto* proxy : changed)
+        proxy->tellDaw();
 }
 
 void ParameterProxies::bindAll (ExternalEffect& effect)
@@ -164,19 +203,24 @@ std::vector<ProxyAssignment> ParameterProxies::getAssignments (const Effects& ef
     }
 
     for (const auto& effect : effects)
-    {
-        assignments.push_back ({ .slotIndex = effect->getSlotIndex(), .effectType = effect->effectType, .parameters = {} });
-
-        for (const auto& mapping : effect->mappings)
-        {
-            auto& parameter = assignments.back().parameters.emplace_back();
-
-            if (const auto found = std::find (proxies.begin(), proxies.end(), mapping.proxy); found != proxies.end())
-                parameter = { .proxy = static_cast<int> (found - proxies.begin()), .value = mapping.proxy->getValue() };
-        }
-    }
+        assignments.push_back (getAssignment (*effect));
 
     return assignments;
+}
+
+ProxyAssignment ParameterProxies::getAssignment (const ExternalEffect& effect) const
+{
+    ProxyAssignment assignment { .slotIndex = effect.getSlotIndex(), .effectType = effect.effectType, .parameters = {} };
+
+    for (const auto& mapping : effect.mappings)
+    {
+        auto& parameter = assignment.parameters.emplace_back();
+
+        if (const auto found = std::find (proxies.begin(), proxies.end(), mapping.proxy); found != proxies.end())
+            parameter = { .proxy = static_cast<int> (found - proxies.begin()), .value = mapping.proxy->getValue() };
+    }
+
+    return assignment;
 }
 
 void ParameterProxies::expect (const std::vector<ProxyAssignment>& assignments)

@@ -357,13 +357,12 @@ TEST_F (RackLoading, keepsEffectsThatAnotherRackHoldsToo)
         rack().removeAllChildren (nullptr);
 
         for (const auto effectType : { EffectType::modernEq, EffectType::modernEq, EffectType::modernCompressor })
-            rack().appendChild (makeSlot (effectType, 0.75), nullptr);
+            rack().appendChild (makeSlot (effectType), nullptr);
     }
 
     processor->getEffectLoader().loadRacks();
     EXPECT_EQ (processor->monitorChain.effectAtSlot (0), first);
     EXPECT_EQ (processor->monitorChain.effectAtSlot (2), last);
-    EXPECT_EQ (effectParameter().getValue(), 0.75f);
     load();
     EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));
 
@@ -388,10 +387,15 @@ TEST_F (RackLoading, keepsEffectsThatBothVersionsHold)
     EXPECT_EQ (proxy (0).getValue(), 0.25f);
     EXPECT_EQ (static_cast<int> (rack()[Id::visibleIdx]), 0);
 
+    // An effect that gets other values is exchanged if the old sound must play on. Its proxies stay.
     rack().setProperty (Id::ABStateIsA, false, nullptr);
+    EXPECT_TRUE (processor->monitorChain.getEffects().empty());
     EXPECT_EQ (proxy (0).getValue(), 0.75f);
+    EXPECT_THAT (heard, testing::Contains ("2=0.75"));
+    proxy (0).setValue (0.5f);
     load();
     EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));
+    EXPECT_EQ (effectParameter().getValue(), 0.5f);
 }
 
 //==============================================================================

@@ -241,8 +241,7 @@ TEST_F (EffectChains, areHeardAsTheyWereUntilAllHasChanged)
     setRack (Id::inputTrim, 0.0);
 
     // Silence lasts until then, also if the DAW prepares the chain anew or an export waits for it.
-    chain.hold();
-    chain.silenceEffects();
+    chain.holdInSilence();
     process (1.0f, 1.0f);
     EXPECT_EQ (process (1.0f, 1.0f).first, 0.0f);
     chain.prepareToPlay (96000.0, 64);
