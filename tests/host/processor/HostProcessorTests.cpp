@@ -168,6 +168,23 @@ TEST_F (HostProcessor, forgetsAReleaseThatComesTooLate)
     EXPECT_EQ (process (1.0f), 0.5f);
 }
 
+TEST_F (HostProcessor, beginsAnExportWithItsEffectsHoweverLateTheyArePrepared)
+{
+    processor.monitorChain.insert (makeEffect (0.5f), 0, 4);
+    std::atomic<bool> hasEnded { false };
+
+    std::thread workstation ([&] {
+        processor.setNonRealtime (true);
+        processor.prepareToPlay (48000.0, 64);
+        EXPECT_EQ (process (1.0f), 0.5f);
+        hasEnded = true;
+    });
+
+    juce::Thread::sleep (400); // the message thread is busy for longer than the DAW's call waits
+    EXPECT_TRUE (waitUntil ([&] { return hasEnded.load(); }));
+    workstation.join();
+}
+
 TEST_F (HostProcessor, recallsTheMonitorRackOfAProject)
 {
     monitorRack().setProperty (Id::inputTrim, -20.0, nullptr);
