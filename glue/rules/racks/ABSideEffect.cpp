@@ -1,5 +1,6 @@
 #include "glue/rules/racks/ABSideEffect.h"
 
+#include "glue/rules/racks/ScopedTransition.h"
 #include "glue/tree/Identifiers.h"
 
 namespace Vantor
@@ -42,29 +43,31 @@ void ABSideEffect::valueTreePropertyChanged (juce::ValueTree&, const juce::Ident
     if (property != Id::ABStateIsA || isA == lastIsA)
         return;
 
-    const Transmitter::ScopedMute mute (transmitter, Transmitter::ScopedMute::sideEffects);
     lastIsA = isA;
+    exchangeSlots();
 
-    if (const auto stored = getStoredVersion (tree); stored.isValid())
-        return exchangeSlots (stored);
-
-    const juce::ValueTree abState (getStoredType (tree));
-    copySlots (tree, abState);
-    tree.getParent().appendChild (abState, nullptr);
+    // The same exchange has ended the bypass in the control application, so it is told again.
+    if (tree[Id::bypassed])
+        tree.sendPropertyChangeMessage (Id::bypassed);
 }
 
-void ABSideEffect::exchangeSlots (const juce::ValueTree& abState)
+void ABSideEffect::exchangeSlots()
 {
-    const auto announceTransition = [this] (bool isInTransition) {
-        if (tree.hasProperty (Id::inTransition))
-            setProperty (tree, Id::inTransition, isInTransition);
-    };
+    const Transmitter::ScopedMute mute (transmitter, Transmitter::ScopedMute::sideEffects);
+    const ScopedTransition transition (tree.getParent());
 
-    announceTransition (true);
-    const auto slots = tree.createCopy();
-    copySlots (abState, tree);
-    copySlots (slots, abState);
-    announceTransition (false);
+    if (const auto stored = getStoredVersion (tree); stored.isValid())
+    {
+        const auto slots = tree.createCopy();
+        copySlots (stored, tree);
+        copySlots (slots, stored);
+    }
+    else
+    {
+        const juce::ValueTree abState (getStoredType (tree));
+        copySlots (tree, abState);
+        tree.getParent().appendChild (abState, nullptr);
+    }
 }
 
 }

@@ -6,7 +6,7 @@ namespace Vantor
 {
 
 /** Exchanges a rack's slots with the stored ones when the user switches between A and B. The first switch only stores
-    them. It also acts while rules are suppressed.
+    them. It also acts while rules are suppressed. A bypassed rack stays bypassed, and this is sent to the interface.
 */
 class ABSideEffect : public SideEffects
 {
@@ -21,7 +21,7 @@ public:
 
 private:
     void valueTreePropertyChanged (juce::ValueTree&, const juce::Identifier&) override;
-    void exchangeSlots (const juce::ValueTree& abState);
+    void exchangeSlots();
 
     bool lastIsA;
 };

@@ -1,5 +1,6 @@
 #include "glue/rules/racks/EffectStereoSideEffects.h"
 
+#include "glue/rules/racks/ScopedTransition.h"
 #include "glue/tree/Identifiers.h"
 
 namespace Vantor
@@ -71,8 +72,7 @@ void EffectStereoSideEffects::updateMixerChannel()
 void EffectStereoSideEffects::rebuildPartner()
 {
     const auto partner = getPartner (tree);
-    const auto wasInTransition = static_cast<bool> (partner[Id::inTransition]);
-    setProperty (partner, Id::inTransition, true);
+    const ScopedTransition transition (partner);
 
     for (const auto& type : { Id::printFx, Id::monitorFx })
         partner.getChildWithName (type).removeAllChildren (nullptr);
@@ -98,8 +98,6 @@ void EffectStereoSideEffects::rebuildPartner()
             for (const auto& slot : source)
                 target.appendChild (slot.createCopy(), nullptr);
     }
-
-    setProperty (partner, Id::inTransition, wasInTransition);
 }
 
 }

@@ -67,7 +67,7 @@ TEST (RackRules, theFirstEffectEndsTheBypassOfItsRack)
 
 TEST (RackRules, aAndBExchangeTheSlots)
 {
-    const InterfaceState state (InterfaceModel::corvaneDesktop);
+    InterfaceState state (InterfaceModel::corvaneDesktop);
     const auto rack = state.find ("hwin/hwin0/FX/printFx");
     addSlots (state, "hwin/hwin0/FX/printFx", { EffectType::modernEq });
 
@@ -80,6 +80,15 @@ TEST (RackRules, aAndBExchangeTheSlots)
     state.set ("hwin/hwin0/FX/printFx.ABStateIsA", false);
     EXPECT_EQ (listEffects (rack), "2 4");
     EXPECT_EQ (listEffects (state.find ("hwin/hwin0/FX/printABState")), "2");
+
+    // The interface exchanges them too, which ends a bypass there.
+    state.set ("hwin/hwin0/FX/printFx.bypassed", true);
+    state.transmitter.takeMessages();
+    state.set ("hwin/hwin0/FX/printFx.ABStateIsA", true);
+    EXPECT_EQ (state.transmitter.takeMessages(),
+               "setProperty /dev/dev0/hwin/hwin0/FX/printFx/ABStateIsA bool 1\n"
+               "setProperty /dev/dev0/hwin/hwin0/FX/printFx/bypassed bool 1");
+    EXPECT_EQ (state.get ("hwin/hwin0/FX/printFx.bypassed"), juce::var (true));
 }
 
 TEST (RackRules, inputsCountTheirLinks)
