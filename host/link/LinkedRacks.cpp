@@ -2,6 +2,7 @@
 
 #include "glue/device/GlueAliasTable.h"
 #include "glue/rules/racks/ABSideEffect.h"
+#include "glue/rules/racks/ScopedTransition.h"
 #include "glue/tree/Identifiers.h"
 #include "host/processor/VantorMirelAudioProcessor.h"
 
@@ -104,7 +105,7 @@ void LinkedRacks::copyMonitorRack (const juce::ValueTree& monitorRack)
         ABSideEffect::copySlots (otherVersion, stored);
 }
 
-void LinkedRacks::pushHostSettingsToHardware (juce::ValueTree fxChannel, const juce::ValueTree& source)
+void LinkedRacks::pushHostSettingsToHardware (const juce::ValueTree& fxChannel, const juce::ValueTree& source)
 {
     auto target = fxChannel.getChildWithName (Id::monitorFx);
     auto device = findDevice (fxChannel);
@@ -114,7 +115,7 @@ void LinkedRacks::pushHostSettingsToHardware (juce::ValueTree fxChannel, const j
 
     // Suppress the rules during the copy, both here and in the control application.
     const auto wasIgnoring = device[Id::ignoreSideEffects];
-    fxChannel.setProperty (Id::inTransition, true, nullptr);
+    const ScopedTransition transition (fxChannel);
     device.setProperty (Id::ignoreSideEffects, true, nullptr);
     target.removeAllChildren (nullptr);
 
@@ -130,8 +131,6 @@ void LinkedRacks::pushHostSettingsToHardware (juce::ValueTree fxChannel, const j
     for (const auto& property : { Id::inputTrim, Id::outputTrim, Id::preset, Id::bypassed })
         if (source.hasProperty (property))
             target.setProperty (property, source[property], nullptr);
-
-    fxChannel.setProperty (Id::inTransition, false, nullptr);
 }
 
 void LinkedRacks::unlink()

@@ -66,7 +66,7 @@ public:
 
 private:
     void copyMonitorRack (const juce::ValueTree& monitorRack);
-    void pushHostSettingsToHardware (juce::ValueTree fxChannel, const juce::ValueTree& source);
+    void pushHostSettingsToHardware (const juce::ValueTree& fxChannel, const juce::ValueTree& source);
 
     VantorMirelAudioProcessor& processor;
     ChannelReference channel;

@@ -67,6 +67,25 @@ TEST_F (LinkToControlApplication, keepsTheProjectsEffects)
     EXPECT_TRUE (waitUntil ([&] { return ! peer.getDialogButtons().isValid(); })) << "the question was answered in the window";
 }
 
+TEST_F (LinkToControlApplication, keepsABypassOnBothSides)
+{
+    const SideEffectInstaller theirRules { peer.getState(), nullptr, buildFactoryTable() };
+    instance->getOwnRack().setProperty (Id::bypassed, true, nullptr);
+    answer ("Keep DAW Mirel settings");
+
+    for (const auto isA : { true, false, true, false })
+    {
+        instance->getRack().setProperty (Id::ABStateIsA, isA, nullptr);
+        EXPECT_TRUE (waitUntil ([&] { return getTheirRack().isEquivalentTo (instance->getRack()); })) << isA;
+        EXPECT_TRUE (instance->getRack()[Id::bypassed]) << isA;
+        EXPECT_EQ (instance->getEffects(), "a b c") << isA;
+    }
+
+    instance->machine.unlinkChannel();
+    EXPECT_TRUE (waitUntil ([&] { return getTheirInstance().isEquivalentTo (instance->processor.getAppTree()); }));
+    EXPECT_TRUE (instance->getOwnRack()[Id::bypassed]);
+}
+
 TEST_F (LinkToControlApplication, takesTheInterfacesEffects)
 {
     answer ("Keep Hardware Mirel settings");

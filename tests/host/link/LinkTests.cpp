@@ -4,7 +4,9 @@
 
 #include <gtest/gtest.h>
 
+#include <functional>
 #include <limits>
+#include <utility>
 
 namespace Vantor::Mirel::Test
 {
@@ -127,6 +129,38 @@ TEST_F (HostLink, takesTrimsAndBypassFromTheRackInForce)
     link (instance, third, true);
     EXPECT_EQ (getTrim(), 3.0f);
     EXPECT_TRUE (isSilent());
+}
+
+TEST_F (HostLink, keepsTheBypassOfTheEffectsThatItKeeps)
+{
+    auto project = LinkedInstance::makeState ("a b c", 0);
+    project.getChild (0).getChild (0).setProperty (Id::bypassed, true, nullptr);
+
+    const auto switchVersion = [this] {
+        auto rack = instance.getRack();
+        rack.setProperty (Id::ABStateIsA, ! rack[Id::ABStateIsA], nullptr);
+    };
+
+    const std::pair<const char*, std::function<void()>> steps[] = {
+        { "project loaded", [&] { instance.machine.recall (project); } },
+        { "linked", [&] { link (instance, third, true); } },
+        { "first switch to B", switchVersion },
+        { "back to A", switchVersion },
+        { "unplugged", [&] { instance.follow ({}); } },
+        { "B without the interface", switchVersion },
+        { "plugged in", [&] { instance.follow ("dev0"), instance.answer (false); } },
+        { "unlinked", [&] { instance.machine.unlinkChannel(); } },
+        { "A of the instance", switchVersion },
+        { "linked as a pair", [&] { link (instance, secondPair, true); } },
+        { "taken out of the device state", [&] { instance.processor.getAppTree().getParent().removeAllChildren (nullptr); } },
+    };
+
+    for (const auto& [name, takeStep] : steps)
+    {
+        takeStep();
+        EXPECT_EQ (instance.getEffects(), "a b c") << name;
+        EXPECT_TRUE (instance.getRack()[Id::bypassed]) << name;
+    }
 }
 
 TEST_F (HostLink, movesFromChannelToChannel)
