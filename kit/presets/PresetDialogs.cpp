@@ -55,20 +55,24 @@ PresetDialogs::PresetDialogs (juce::File folderToUse, juce::String extensionToUs
 {
     completeName = [this] (const juce::File& typed) { return withAppendedExtension (typed, extension); };
 
-    chooseFile = [this] (const juce::String& title, int flags, FileCallback callback) {
-        openFileDialog (title, flags, std::move (callback));
+    chooseFile = [this] (const juce::String& title, const juce::String& nameToSave, FileCallback callback) {
+        openFileDialog (title, nameToSave, std::move (callback));
     };
 }
 
 void PresetDialogs::chooseToOpen (const juce::String& title, FileCallback callback)
 {
-    chooseFile (title, juce::FileBrowserComponent::openMode, std::move (callback));
+    chooseFile (title, {}, std::move (callback));
 }
 
-void PresetDialogs::chooseToSave (const juce::String& title, FileCallback callback)
+void PresetDialogs::chooseToSave (const juce::String& title, const juce::String& presetName, FileCallback callback)
 {
+    // A project can bring a name that no file may have here.
+    const auto name = presetName.removeCharacters ("\\/:*?\"<>|").trim();
+    const auto proposal = (name.isNotEmpty() ? name : TRANS ("New preset")) + "." + extension;
+
     // The dialog's own warning about an existing file would be answered by a Return that is still held.
-    chooseFile (title, juce::FileBrowserComponent::saveMode, [this, callback = std::move (callback)] (const juce::File& typed) {
+    chooseFile (title, proposal, [this, callback = std::move (callback)] (const juce::File& typed) {
         const auto file = completeName (typed);
 
         const auto write = [alive = juce::WeakReference (this), callback, file] {
@@ -94,15 +98,23 @@ void PresetDialogs::tellUnsaved() const
     voice.tell (TRANS ("The preset could not be saved. Is the disk full, or the folder write-protected?"));
 }
 
-void PresetDialogs::openFileDialog (const juce::String& title, int flags, FileCallback callback)
+void PresetDialogs::openFileDialog (const juce::String& title, const juce::String& nameToSave, FileCallback callback)
 {
-    if ((flags & juce::FileBrowserComponent::saveMode) != 0)
+    const auto isSaving = nameToSave.isNotEmpty();
+
+    if (isSaving)
         folder.createDirectory();
 
     const auto start = folder.isDirectory() ? folder : juce::File::getSpecialLocation (juce::File::userDocumentsDirectory);
 
+#if JUCE_WINDOWS
+    const auto& proposal = start; // Wine doesn't select a proposed name, and whoever types would add to it
+#else
+    const juce::File proposal (juce::File::addTrailingSeparator (start.getFullPathName()) + nameToSave);
+#endif
+
     // The dialog has no parent, because inside the plug-in's window it would never get the keyboard focus.
-    fileChooser = std::make_unique<juce::FileChooser> (title, start, "*." + extension);
+    fileChooser = std::make_unique<juce::FileChooser> (title, proposal, "*." + extension);
 
     const auto finish = [alive = juce::WeakReference (this), callback = std::move (callback)] (const juce::FileChooser& chooser) {
         if (alive == nullptr)
@@ -114,7 +126,8 @@ void PresetDialogs::openFileDialog (const juce::String& title, int flags, FileCa
             callback (file);
     };
 
-    fileChooser->launchAsync (flags | juce::FileBrowserComponent::canSelectFiles, finish);
+    const int mode = isSaving ? juce::FileBrowserComponent::saveMode : juce::FileBrowserComponent::openMode;
+    fileChooser->launchAsync (mode | juce::FileBrowserComponent::canSelectFiles, finish);
 
     // Many DAWs keep a plug-in's window above all others, where it would hide the dialog that blocks it.
     if (auto* dialog = dynamic_cast<juce::FileChooserDialogBox*> (juce::Component::getCurrentlyModalComponent()))

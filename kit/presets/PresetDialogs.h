@@ -35,8 +35,10 @@ public:
 
     void chooseToOpen (const juce::String& title, FileCallback);
 
-    /** Calls back with the completed file name. If that file exists, the user has agreed to replace it. */
-    void chooseToSave (const juce::String& title, FileCallback);
+    /** Proposes the name of the current preset, if it has one, and calls back with the completed file name. If that file
+        exists, the user has agreed to replace it.
+    */
+    void chooseToSave (const juce::String& title, const juce::String& presetName, FileCallback);
 
     void tellUnreadable (const juce::File&) const;
     void tellUnsaved() const;
@@ -44,11 +46,11 @@ public:
     /** Turns a typed name into the file to write. By default it appends a missing extension. */
     std::function<juce::File (const juce::File& typed)> completeName;
 
-    /** Opens the file dialog. Tests replace this function. */
-    std::function<void (const juce::String& title, int flags, FileCallback)> chooseFile;
+    /** Opens the file dialog: to save if it gets a name to propose, else to open. Tests replace this function. */
+    std::function<void (const juce::String& title, const juce::String& nameToSave, FileCallback)> chooseFile;
 
 private:
-    void openFileDialog (const juce::String& title, int flags, FileCallback);
+    void openFileDialog (const juce::String& title, const juce::String& nameToSave, FileCallback);
 
     const juce::File folder;
     const juce::String extension;

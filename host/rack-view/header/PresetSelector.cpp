@@ -145,7 +145,7 @@ void PresetSelector::presetMenuItemChosen (int id)
             break;
 
         case saveAsId:
-            dialogs.chooseToSave ("Save As", [this] (const juce::File& file) {
+            dialogs.chooseToSave ("Save As", presetDropdown.getText(), [this] (const juce::File& file) {
                 writePresetFile (file);
                 rebuildMenu();
                 juce::NullCheckedInvocation::invoke (onSavedAs);

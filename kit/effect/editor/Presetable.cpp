@@ -139,6 +139,8 @@ void Presetable::setPresetDirty (bool hasChanged)
 
 void Presetable::presetMenuItemChosen (int id)
 {
+    updateName(); // the box would otherwise show the text of the clicked item
+
     if (id == openId)
         dialogs.chooseToOpen (TRANS ("Please select the preset you want to load..."),
                               [this] (const juce::File& file) { openPreset (file, presetFiles.indexOf (file)); });
@@ -150,8 +152,6 @@ void Presetable::presetMenuItemChosen (int id)
         Platform::showInFileManager (currentPresetFile.exists() ? currentPresetFile : library.userPresetFolder);
     else
         openPreset (presetFiles[id - firstPresetId], id - firstPresetId);
-
-    updateName(); // the box would otherwise show the text of the clicked item
 }
 
 void Presetable::loadDefaultPreset()
@@ -254,7 +254,7 @@ void Presetable::save()
 
 void Presetable::saveAs (const juce::String& title)
 {
-    dialogs.chooseToSave (title, [this] (const juce::File& file) {
+    dialogs.chooseToSave (title, presetDropdown.getText(), [this] (const juce::File& file) {
         if (! savePresetFile (file))
             return;
 

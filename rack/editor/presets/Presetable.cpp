@@ -179,7 +179,7 @@ bool Presetable::save (const juce::File& file)
 
 void Presetable::saveAs (const juce::String& title)
 {
-    dialogs.chooseToSave (title, [this] (const juce::File& file) {
+    dialogs.chooseToSave (title, presetDropdown.getText(), [this] (const juce::File& file) {
         if (save (file))
             rebuildMenu();
     });

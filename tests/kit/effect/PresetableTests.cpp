@@ -53,8 +53,9 @@ protected:
         Window (PresetableTest& test)
             : presets (test.effect, { "Test", "Tst", "TstF" }, { &test.effect.bindable["level"] }, questions)
         {
-            presets.dialogs.chooseFile = [&test] (const juce::String&, int, const PresetDialogs::FileCallback& callback) {
+            presets.dialogs.chooseFile = [&test] (const juce::String&, const juce::String& nameToSave, const PresetDialogs::FileCallback& callback) {
                 ++test.numDialogs;
+                test.proposal = nameToSave;
 
                 if (test.chosenFile != juce::File())
                     callback (test.chosenFile);
@@ -92,6 +93,7 @@ protected:
     const juce::File folder = PresetLibrary ({ "Test", "Tst", "TstF" }).userPresetFolder;
     LevelEffect effect;
     juce::File chosenFile;
+    juce::String proposal;
     int numDialogs = 0;
 };
 
@@ -183,12 +185,14 @@ TEST_F (PresetableTest, neverWritesOverAPresetThatIsNotShown)
     numDialogs = 0;
     window.choose (save);
     EXPECT_EQ (numDialogs, 1);
+    EXPECT_EQ (proposal, "New preset.Tst");
 
     // A file whose name only matches once the extension is added is not overwritten either, unless the user agrees.
     const auto size = loud.getSize();
-    effect.setPresetName ("A much longer name");
+    effect.setPresetName ("A/C: much longer name");
     chosenFile = loud.withFileExtension ({});
     window.choose (saveAs);
+    EXPECT_EQ (proposal, "AC much longer name.Tst");
     EXPECT_EQ (loud.getSize(), size);
     ASSERT_TRUE (window.questions.isVisible());
     dynamic_cast<juce::Button&> (*window.questions.getChildComponent (1)).onClick();

@@ -15,8 +15,9 @@ class RackPresetableTest : public testing::Test
 protected:
     RackPresetableTest()
     {
-        presets.dialogs.chooseFile = [this] (const juce::String&, int, const PresetDialogs::FileCallback& callback) {
+        presets.dialogs.chooseFile = [this] (const juce::String&, const juce::String& nameToSave, const PresetDialogs::FileCallback& callback) {
             ++numDialogs;
+            proposal = nameToSave;
             callback (chosenFile);
         };
     }
@@ -49,6 +50,7 @@ protected:
     GainEditor editor { effect };
     Presetable& presets = editor.getPresets();
     juce::File chosenFile;
+    juce::String proposal;
     int numDialogs = 0;
 };
 
@@ -88,6 +90,7 @@ TEST_F (RackPresetableTest, savesUnderACompletedNameAndAsksBeforeItReplacesAFile
 
     edit (3.0f);
     presets.handlePresetMenuSelection (Presetable::saveAsId);
+    EXPECT_EQ (proposal, "Mix 1.2.Selvane6");
     EXPECT_TRUE (presets.isPresetDirty());
     ASSERT_TRUE (click (editor, "Replace"));
 

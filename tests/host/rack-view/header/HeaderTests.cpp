@@ -75,7 +75,9 @@ protected:
     /** As a person does it: the box takes the item's text first. */
     void choose (int id, const juce::File& answer = {})
     {
-        presets.dialogs.chooseFile = [&] (const juce::String&, int, const PresetDialogs::FileCallback& callback) {
+        presets.dialogs.chooseFile = [&] (const juce::String&, const juce::String& nameToSave, const PresetDialogs::FileCallback& callback) {
+            proposal = nameToSave;
+
             if (answer != juce::File())
                 callback (answer);
         };
@@ -106,6 +108,7 @@ protected:
         return found;
     }
 
+    juce::String proposal;
     const Vantor::Test::TemporaryHome home;
     Gallery::HostFixture fixture { {} };
     DialogComponent dialog;
@@ -237,6 +240,7 @@ TEST_F (Header, savesTheRackAndNeverLosesAPreset)
     // Nobody may write here, whatever rights the test has.
     turnKnob();
     choose (PresetSelector::saveAsId, file.getChildFile ("inside a file"));
+    EXPECT_EQ (proposal, "Mix 1.2.vmrl");
     EXPECT_TRUE (dialog.isVisible());
     EXPECT_EQ (shown(), "Mix 1.2*");
     EXPECT_FALSE (RackPresets::read (file).isEquivalentTo (rack()));
