@@ -81,14 +81,19 @@ bool CompressorSound::isGainMoving() noexcept
 
 void CompressorSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
-    readSideChain();
-    readOutput();
+    if (isFollowing)
+    {
+        readSideChain();
+        readOutput();
+    }
 
     // While a gain parameter is ramping, the audio is processed one sample at a time.
     for (int start = 0, length = 0; start < audio.getNumSamples(); start += length)
     {
-        length = isGainMoving() ? 1 : audio.getNumSamples() - start;
-        readGain();
+        length = isFollowing && isGainMoving() ? 1 : audio.getNumSamples() - start;
+
+        if (isFollowing)
+            readGain();
 
         juce::AudioBuffer<float> run (audio.getArrayOfWritePointers(), audio.getNumChannels(), start, length);
         compressor.process (run, settings);

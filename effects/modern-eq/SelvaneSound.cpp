@@ -26,7 +26,7 @@ void SelvaneSound::process (juce::AudioBuffer<float>& audio) noexcept
 
     EqualiserSettings settings { .isSolo = parameters.solo, .selectedBand = soloBand };
 
-    for (std::size_t band = 0; band < parameters.bands.size(); ++band)
+    for (std::size_t band = 0; isFollowing && band < parameters.bands.size(); ++band)
     {
         const auto& p = parameters.bands[band];
         settings.bands[band] = { .firstType = sixBandTypes[band],

@@ -53,6 +53,9 @@ bool Vell5cSound::isMoving() noexcept
 void Vell5cSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
     const auto readControls = [this] {
+        if (! isFollowing)
+            return false;
+
         const auto moves = isMoving();
         updateParameters();
         return moves;

@@ -2,6 +2,7 @@
 
 #include "glue/link/SingleDeviceGlueApp.h"
 #include "kit/dsp/BypassFade.h"
+#include "kit/dsp/EditFade.h"
 #include "kit/effect/EffectDescription.h"
 #include "kit/effect/EffectSettings.h"
 #include "kit/effect/EffectSound.h"
@@ -164,9 +165,10 @@ private:
     void adoptState (const ReadState&);
     void addMissingParts (juce::ValueTree& state) const;
 
+    std::vector<float> getValues() const;
     void finishRamps() noexcept;
     void resetSound() noexcept;
-    void process (juce::AudioBuffer<float>&, bool isBypassed) noexcept;
+    void process (juce::AudioBuffer<float>&, bool isBypassedByDaw) noexcept;
 
     const EffectDescription effect;
     const EffectBuild plugin;
@@ -182,6 +184,7 @@ private:
     // that thread wait until another one has saved. Whoever needs both locks takes this one first.
     juce::CriticalSection arrivalLock;
     juce::MemoryBlock arrivingState;
+    std::vector<float> valuesBefore; // the restore
 
     std::unique_ptr<EffectSound> sound;
     std::vector<AudioParameterSmoothedFloat*> smoothedParameters;
@@ -191,6 +194,8 @@ private:
     std::atomic<bool> needsReset { true };
 
     BypassFade bypassFade;
+    EditFade restoreFade; // values that glide one beside the other can burst
+    bool isSwitchedOff = false; // by its parameter, in this block
 
     JUCE_DECLARE_NON_COPYABLE_WITH_LEAK_DETECTOR (EffectProcessor)
 };

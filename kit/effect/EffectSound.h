@@ -26,13 +26,21 @@ public:
     */
     virtual void forgetSignal() noexcept = 0;
 
-    /** Audio thread: called once for each of the DAW's blocks, which may then be processed in several pieces. */
+    /** Audio thread: while the sound doesn't follow the parameters, it plays on as if nobody changed them. */
+    void setFollowing (bool shouldFollow) noexcept { isFollowing = shouldFollow; }
+
+    /** Audio thread: called once for each of the DAW's blocks, which may then be processed in several pieces, unless the sound
+        doesn't follow the parameters.
+    */
     virtual void beginBlock() noexcept {}
 
     /** Audio thread: one or two channels, never more samples than prepared for. Denormals are off. Not called while the
         effect is bypassed, except during the bypass fade.
     */
     virtual void process (juce::AudioBuffer<float>&) noexcept = 0;
+
+protected:
+    bool isFollowing = true;
 };
 
 /** Creates the sound for a processor. PluginEntry.cpp supplies it, so a Print build, which passes nullptr, links no

@@ -2,6 +2,7 @@
 #include "glue/tree/Identifiers.h"
 #include "tests/effects/AllEffects.h"
 #include "tests/support/TemporaryHome.h"
+#include "tests/support/Transition.h"
 
 #include <gtest/gtest.h>
 
@@ -192,6 +193,28 @@ TEST_P (EveryEffect, hasAPrintBuildWithTheSameStateAndNoSound)
 
     scramble (*print, 2);
     expectSameValuesAfter (*effect, save (*print));
+}
+
+TEST_P (EveryEffect, fadesOverToAState)
+{
+    effect->prepareToPlay (48000.0, 256);
+
+    const auto hear = [this] (const juce::MemoryBlock& state) {
+        return renderTransition (*effect, { 48000.0, 256 }, [&] { restore (*effect, state); });
+    };
+
+    for (int seed = 1; seed <= 10; ++seed)
+    {
+        const auto author = GetParam().make();
+        scramble (*author, seed);
+        const auto heard = hear (save (*author));
+        EXPECT_LE (heard.burstDb, 1.5) << seed;
+        EXPECT_LE (heard.clickDbfs, -60.0) << seed;
+        EXPECT_LE (heard.gapMs, 65.0) << seed;
+    }
+
+    // VantorMirel gives its effects their own values back.
+    EXPECT_EQ (hear (save (*effect)).gapMs, 0.0);
 }
 
 INSTANTIATE_TEST_SUITE_P (, EveryEffect, testing::ValuesIn (allEffects()), [] (const auto& row) { return row.param.name; });

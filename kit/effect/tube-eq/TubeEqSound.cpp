@@ -51,6 +51,9 @@ bool TubeEqSound::updateControls() noexcept
 
     for (const auto& link : links)
     {
+        if (! isFollowing)
+            break;
+
         const auto value = link.parameter.getTargetValue();
         const auto position = link.positions.empty() ? link.parameter.convertTo0to1 (value) : link.positions[static_cast<std::size_t> (value)];
         channel->setTarget (link.control, isSwitchedIn || ! link.isLevel ? position : 0.0f);
