@@ -153,6 +153,60 @@ void returnIdleKeyboardToDaw (const juce::Component&) {}
 
 #endif
 
+namespace
+{
+
+/** Whether a button that the framework takes for held is up, and no event is on its way that tells so. */
+bool hasMissedRelease()
+{
+    if (! juce::Desktop::getInstance().getMainMouseSource().isDragging())
+        return false;
+
+#if JUCE_LINUX
+    auto* const display = findDisplay();
+
+    if (display == nullptr)
+        return false;
+
+    const auto& x11 = *juce::X11Symbols::getInstance();
+    const juce::XWindowSystemUtilities::ScopedXLock lock;
+    Window root = None, child = None;
+    int x = 0, y = 0, childX = 0, childY = 0;
+    unsigned int state = 0;
+    x11.xQueryPointer (display, x11.xDefaultRootWindow (display), &root, &child, &x, &y, &childX, &childY, &state);
+
+    // Events from before the answer have arrived with it.
+    return (state & (Button1Mask | Button2Mask | Button3Mask)) == 0 && x11.xEventsQueued (display, QueuedAlready) == 0;
+#elif JUCE_WINDOWS
+    return GetCapture() == nullptr; // the framework's window has it from each press to its release
+#else
+    return false;
+#endif
+}
+
+}
+
+void endLostMousePress (juce::Component& window)
+{
+    if (! hasMissedRelease())
+        return;
+
+    // The release is handled asynchronously, since it can close the calling window.
+    juce::MessageManager::callAsync ([safeWindow = juce::Component::SafePointer (&window)] {
+        auto* const peer = safeWindow != nullptr ? safeWindow->getPeer() : nullptr;
+
+        if (peer == nullptr || ! hasMissedRelease())
+            return;
+
+        const auto place = juce::Desktop::getInstance().getMainMouseSource().getRawScreenPosition();
+        auto& keys = juce::ModifierKeys::currentModifiers;
+        keys = keys.withoutMouseButtons();
+        peer->handleMouseEvent (juce::MouseInputSource::InputSourceType::mouse, peer->globalToLocal (place), keys,
+                                juce::MouseInputSource::defaultPressure, juce::MouseInputSource::defaultOrientation,
+                                juce::Time::currentTimeMillis());
+    });
+}
+
 bool isDawQuitting()
 {
 #if JUCE_WINDOWS

@@ -21,6 +21,12 @@ void deliverWaitingWindowEvents();
 */
 void adoptWindowBounds (const juce::Component&);
 
+/** A mouse button can go up after the DAW has closed or hidden the window in which it went down. The framework never hears of
+    that: a fader would follow the mouse when the window is shown again, and the next click would do nothing. This ends such a
+    press, on Windows too. Call it in the window's timer.
+*/
+void endLostMousePress (juce::Component& window);
+
 /** The framework takes the keyboard focus at each click and swallows all keys from then on, the DAW's space bar too. This
     gives the focus back to the DAW's window around ours, unless a text box, a dialog or a menu is using it. Call it in
     the window's timer.

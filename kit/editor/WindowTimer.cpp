@@ -31,6 +31,7 @@ void WindowTimer::timerCallback()
         start();
 
     juce::NullCheckedInvocation::invoke (update);
+    Platform::endLostMousePress (window);
     Platform::returnIdleKeyboardToDaw (window);
     Platform::deliverWaitingWindowEvents();
     paintIfNobodyDoes();

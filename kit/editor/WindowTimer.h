@@ -7,8 +7,8 @@
 namespace Vantor
 {
 
-/** The timer of a plug-in's window. It updates the window, gives an idle keyboard back to the DAW, and paints what has
-    changed where nobody else does.
+/** The timer of a plug-in's window. It updates the window, ends a mouse press whose end got lost, gives an idle keyboard back
+    to the DAW, and paints what has changed where nobody else does.
 
     Declare it last, so that it ends first: on Windows a file dialog delivers the waiting messages while it is deleted
     with the window, and by then half of the window no longer exists.

@@ -129,16 +129,22 @@ void Vst2Instance::idle()
 
 void Vst2Instance::click (juce::Point<int> place)
 {
+    press (place);
+    sendMouseButton (ButtonRelease, place);
+}
+
+void Vst2Instance::press (juce::Point<int> place)
+{
+    XWarpPointer (window->display, None, window->findContent(), 0, 0, 0, 0, place.x, place.y); // a resting mouse clicks nothing that has just opened
+    sendMouseButton (ButtonPress, place);
+}
+
+void Vst2Instance::sendMouseButton (int type, juce::Point<int> place)
+{
     const auto content = window->findContent();
-    XWarpPointer (window->display, None, content, 0, 0, 0, 0, place.x, place.y); // a resting mouse clicks nothing that has just opened
-
-    for (const auto type : { ButtonPress, ButtonRelease })
-    {
-        XEvent event {};
-        event.xbutton = { .type = type, .display = window->display, .window = content, .x = place.x, .y = place.y, .button = Button1 };
-        XSendEvent (window->display, content, False, ButtonPressMask | ButtonReleaseMask, &event);
-    }
-
+    XEvent event {};
+    event.xbutton = { .type = type, .display = window->display, .window = content, .x = place.x, .y = place.y, .button = Button1 };
+    XSendEvent (window->display, content, False, ButtonPressMask | ButtonReleaseMask, &event);
     XSync (window->display, False);
 }
 

@@ -26,6 +26,9 @@ public:
 
     void click (juce::Point<int> place);
 
+    /** Presses the mouse, and never tells the plug-in that it goes up. */
+    void press (juce::Point<int> place);
+
     /** What the DAW does when the plug-in tells it that a control has been grabbed. */
     std::function<void()> onGrab;
 
@@ -40,6 +43,8 @@ public:
 private:
     struct Interface;
     struct Window;
+
+    void sendMouseButton (int type, juce::Point<int> place);
 
     const std::unique_ptr<Interface> plugin;
     std::unique_ptr<Window> window;

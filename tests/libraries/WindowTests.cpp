@@ -50,4 +50,42 @@ TEST (Windows, ofAVst2CloseWithTheirTextBoxes)
     EXPECT_TRUE (compressor.hide());
 }
 
+/** No window hears of a mouse button that goes up after the DAW has closed or hidden the window in which it went down. */
+TEST (Windows, ofAVst2TakeTheNextClickAfterOneThatNeverEnded)
+{
+    Vst2Instance compressor (juce::File (VANTOR_PLUGINS).getChildFile ("Brannic.so"));
+    int numGrabs = 0;
+    compressor.onGrab = [&] { ++numGrabs; };
+
+    const auto countGrabs = [&] {
+        numGrabs = 0;
+
+        for (int i = 0; i < 20; ++i)
+        {
+            compressor.idle();
+            juce::Thread::sleep (10);
+        }
+
+        return numGrabs;
+    };
+
+    for (const auto isClosed : { false, true })
+    {
+        compressor.show();
+        compressor.press ({ 154, 438 }); // the fader "Ratio"
+        EXPECT_EQ (countGrabs(), 1);
+
+        if (isClosed)
+        {
+            compressor.hide();
+            compressor.show();
+            countGrabs();
+        }
+
+        compressor.click ({ 351, 440 }); // the fader "Attack"
+        EXPECT_EQ (countGrabs(), 1) << (isClosed ? "closed and opened" : "left open");
+        compressor.hide();
+    }
+}
+
 }
