@@ -29,8 +29,8 @@ public:
     /** Audio thread: while the sound doesn't follow the parameters, it plays on as if nobody changed them. */
     void setFollowing (bool shouldFollow) noexcept { isFollowing = shouldFollow; }
 
-    /** Audio thread: called once for each of the DAW's blocks, which may then be processed in several pieces, unless the sound
-        doesn't follow the parameters.
+    /** Audio thread: called once for each of the DAW's blocks in which the sound follows the parameters. The block may then be
+        processed in several pieces.
     */
     virtual void beginBlock() noexcept {}
 

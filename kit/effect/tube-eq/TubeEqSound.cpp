@@ -45,26 +45,26 @@ void TubeEqSound::reset() noexcept
     controlSteps.reset();
 }
 
-bool TubeEqSound::updateControls() noexcept
+void TubeEqSound::readControls() noexcept
 {
     const bool isSwitchedIn = isIn;
 
     for (const auto& link : links)
     {
-        if (! isFollowing)
-            break;
-
         const auto value = link.parameter.getTargetValue();
         const auto position = link.positions.empty() ? link.parameter.convertTo0to1 (value) : link.positions[static_cast<std::size_t> (value)];
         channel->setTarget (link.control, isSwitchedIn || ! link.isLevel ? position : 0.0f);
     }
-
-    return channel->stepControls();
 }
 
 void TubeEqSound::process (juce::AudioBuffer<float>& audio) noexcept
 {
-    const auto update = [this] { return updateControls(); };
+    const auto update = [this] {
+        if (isFollowing)
+            readControls();
+
+        return channel->stepControls();
+    };
 
     controlSteps.run (audio.getNumSamples(), update, [&] (int start, int length) {
         auto* left = audio.getWritePointer (0, start);

@@ -32,7 +32,7 @@ private:
         std::vector<float> positions; // the control's position for each step of a switch
     };
 
-    bool updateControls() noexcept;
+    void readControls() noexcept;
 
     const std::unique_ptr<TubeEqChannel> channel;
     const juce::AudioParameterBool& isIn;
