@@ -154,8 +154,8 @@ void RackProcessor::process (juce::AudioBuffer<float>& buffer, juce::MidiBuffer&
         fade.skip();
     }
 
+    const auto sound = fade.begin (! rackBypass.isDry());
     const auto isPlaying = rackBypass.begin (isBypassed);
-    const auto sound = fade.begin (isPlaying);
     slots.setFollowing (sound != ChainFade::Sound::former);
 
     if (! isPlaying)

@@ -172,6 +172,20 @@ TEST_F (RackSoundPath, anEditIsNeitherLouderNorClicks)
     }
 }
 
+TEST_F (RackSoundPath, needsNoFadeAfterTheDawsBypass)
+{
+    rack.prepareToPlay (48000.0, 2048);
+    play (2048);
+
+    auto bypassed = play (2048);
+    juce::MidiBuffer midi;
+    rack.processBlockBypassed (bypassed, midi);
+    add ({ FXIdentifier::gain }); // which changes nothing
+
+    const auto heard = play (4096);
+    EXPECT_FLOAT_EQ (heard.findMinMax (0, 0, 4096).getStart(), 1.0f);
+}
+
 TEST_F (RackSoundPath, takesNoMemoryOnTheAudioThread)
 {
     rack.prepareToPlay (48000.0, 64);
