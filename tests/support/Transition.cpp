@@ -117,9 +117,8 @@ Transition Note::describe (int begin) const
 
 }
 
-Transition hearTransition (juce::AudioProcessor& processor, const std::function<void()>& change, const std::atomic<bool>* isBypassed)
+Transition hearTransition (juce::AudioProcessor& processor, const std::function<void()>& change, const std::atomic<bool>* isBypassed, const Playback& playback)
 {
-    constexpr Playback playback;
     Note note (processor, playback, 20);
     std::atomic<bool> hasEnded { false }, wasLate { false };
 

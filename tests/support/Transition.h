@@ -29,7 +29,7 @@ struct Playback
 
     @param isBypassed  the DAW's own bypass, if it has one
 */
-Transition hearTransition (juce::AudioProcessor&, const std::function<void()>& change, const std::atomic<bool>* isBypassed = nullptr);
+Transition hearTransition (juce::AudioProcessor&, const std::function<void()>& change, const std::atomic<bool>* isBypassed = nullptr, const Playback& = {});
 
 /** Plays the note as fast as it can, and makes the change between two blocks. Nothing is left to the machine then. */
 Transition renderTransition (juce::AudioProcessor&, const Playback&, const std::function<void()>& change);
