@@ -19,7 +19,7 @@ void LoadManager::request (const LoadQueueEntry& entry)
     busy = true;
 
     if (! isTimerRunning())
-        startTimer (pause);
+        startTimer (getPause());
 }
 
 void LoadManager::noteChange()
@@ -27,7 +27,15 @@ void LoadManager::noteChange()
     busy = true;
 
     if (queue.empty() || ! isTimerRunning())
-        startTimer (pause);
+        startTimer (getPause());
+}
+
+void LoadManager::hurry()
+{
+    isHurrying = true;
+
+    if (isTimerRunning())
+        startTimer (getPause());
 }
 
 void LoadManager::cancel (const juce::ValueTree& slot)
@@ -39,6 +47,7 @@ void LoadManager::cancelAll()
 {
     queue.clear();
     stopTimer();
+    isHurrying = false;
     busy = isLoading;
 }
 
@@ -68,9 +77,10 @@ void LoadManager::loadNext()
     }
 
     if (! queue.empty())
-        return startTimer (pause);
+        return startTimer (getPause());
 
     stopTimer();
+    isHurrying = false;
     busy = false;
     finished();
 }

@@ -217,6 +217,7 @@ void RackLoader::loadRacks()
                     processor.proxies.keepFor (successor.slot, successor.mirror->getEffect());
 
             std::erase_if (successors, hasOtherValues);
+            loadManager.hurry();
         }
 
         // Many values that change at once can burst, so they change in silence.

@@ -54,11 +54,11 @@ protected:
         makeProcessor();
     }
 
-    void makeProcessor()
+    void makeProcessor (int pauseMs = 1)
     {
         HostParts parts;
-        parts.makeEffectLoader = [this] (auto& owner) {
-            return std::make_unique<RackLoader> (owner, 1, [this] (const auto& description, double, int) { return create (description); });
+        parts.makeEffectLoader = [this, pauseMs] (auto& owner) {
+            return std::make_unique<RackLoader> (owner, pauseMs, [this] (const auto& description, double, int) { return create (description); });
         };
         processor = std::make_unique<VantorMirelAudioProcessor> (parts);
         processor->addListener (this);
@@ -251,6 +251,26 @@ TEST_F (RackLoading, putsAFinishedEffectWhereItsSlotStandsThen)
         EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));
         EXPECT_EQ (processor->monitorChain.getEffects().size(), static_cast<std::size_t> (rack().getNumChildren()));
     }
+}
+
+TEST_F (RackLoading, exchangesAWholeRackWithoutPauses)
+{
+    constexpr int longerThanTheTestWaits = 60000;
+    makeProcessor (longerThanTheTestWaits);
+
+    rack().appendChild (makeSlot (EffectType::modernEq, 0.5), nullptr);
+    processor->getEffectLoader().finishLoading();
+
+    {
+        const juce::ScopedValueSetter<bool> silence (processor->suppressTreeCallbacks, true);
+        rack().removeAllChildren (nullptr);
+        rack().appendChild (makeSlot (EffectType::modernEq, 0.9), nullptr);
+        rack().appendChild (makeSlot (EffectType::modernCompressor), nullptr);
+    }
+
+    processor->getEffectLoader().loadRacks();
+    load();
+    EXPECT_EQ (loadedTypes (Rack::monitor), expectedTypes (rack(), Rack::monitor));
 }
 
 TEST_F (RackLoading, tellsWhenItHasFinished)
