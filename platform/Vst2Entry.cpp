@@ -180,6 +180,7 @@ VstIntPtr dispatch (AEffect* effect, VstInt32 opcode, VstInt32 index, VstIntPtr 
         case effGetChunk:
         case effSetChunk:
         case effMainsChanged:
+        case effSetSampleRate: // prepares a plug-in that is on already
         case effSetSpeakerArrangement:
         {
             // Other threads leave these to the message thread, which does them at once. So it keeps its turn meanwhile.

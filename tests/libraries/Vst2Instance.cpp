@@ -58,9 +58,9 @@ struct Vst2Instance::Interface
             throw std::runtime_error ("there is no plug-in in " + library.getFullPathName().toStdString());
     }
 
-    VstIntPtr call (VstInt32 opcode, VstIntPtr value = 0, void* data = nullptr) const
+    VstIntPtr call (VstInt32 opcode, VstIntPtr value = 0, void* data = nullptr, float option = 0.0f) const
     {
-        return effect->dispatcher (effect, opcode, 0, value, data, 0.0f);
+        return effect->dispatcher (effect, opcode, 0, value, data, option);
     }
 
     AEffect* effect = nullptr;
@@ -159,6 +159,22 @@ bool Vst2Instance::hide()
 void Vst2Instance::setParameter (int index, float value)
 {
     plugin->effect->setParameter (plugin->effect, index, value);
+}
+
+void Vst2Instance::setSampleRate (double rate)
+{
+    plugin->call (effSetSampleRate, 0, nullptr, static_cast<float> (rate));
+}
+
+void Vst2Instance::switchOn()
+{
+    plugin->call (effMainsChanged, 1);
+}
+
+void Vst2Instance::play (juce::AudioBuffer<float>& audio)
+{
+    auto** const channels = const_cast<float**> (audio.getArrayOfWritePointers());
+    plugin->effect->processReplacing (plugin->effect, channels, channels, audio.getNumSamples());
 }
 
 juce::MemoryBlock Vst2Instance::save()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <juce_audio_basics/juce_audio_basics.h>
 #include <juce_graphics/juce_graphics.h>
 
 #include <functional>
@@ -36,6 +37,13 @@ public:
     bool hide();
 
     void setParameter (int index, float value);
+
+    /** Usually DAWs set the rate first. */
+    void setSampleRate (double);
+    void switchOn();
+
+    /** Processes a stereo block in place. */
+    void play (juce::AudioBuffer<float>&);
 
     [[nodiscard]] juce::MemoryBlock save();
     void restore (juce::MemoryBlock state);
