@@ -67,8 +67,8 @@ void PresetDialogs::chooseToOpen (const juce::String& title, FileCallback callba
 
 void PresetDialogs::chooseToSave (const juce::String& title, const juce::String& presetName, FileCallback callback)
 {
-    // A project can bring a name that no file may have here.
-    const auto name = presetName.removeCharacters ("\\/:*?\"<>|").trim();
+    // A project can bring a name that no file may have here. The dialog takes "~" for the home folder, and the menu leaves out hidden files.
+    const auto name = presetName.removeCharacters ("\\/:*?\"<>|").trim().trimCharactersAtStart (".~ ");
     const auto proposal = (name.isNotEmpty() ? name : TRANS ("New preset")) + "." + extension;
 
     // The dialog's own warning about an existing file would be answered by a Return that is still held.

@@ -189,7 +189,7 @@ TEST_F (PresetableTest, neverWritesOverAPresetThatIsNotShown)
 
     // A file whose name only matches once the extension is added is not overwritten either, unless the user agrees.
     const auto size = loud.getSize();
-    effect.setPresetName ("A/C: much longer name");
+    effect.setPresetName ("~/.A/C: much longer name");
     chosenFile = loud.withFileExtension ({});
     window.choose (saveAs);
     EXPECT_EQ (proposal, "AC much longer name.Tst");
