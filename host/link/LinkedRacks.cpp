@@ -155,6 +155,17 @@ void LinkedRacks::unlink()
 void LinkedRacks::recall (const juce::ValueTree& monitorRack)
 {
     const juce::ScopedValueSetter<bool> silence (processor.suppressTreeCallbacks, true);
+    processor.effectsChannel.restoreOwn();
+    const auto own = processor.effectsChannel.getOwn().getChildWithName (Id::monitorFx);
+    const auto isSwitch = monitorRack.isValid() && static_cast<bool> (monitorRack[Id::ABStateIsA]) != static_cast<bool> (own[Id::ABStateIsA]);
+
+    // The DAW's undo can lead back to the stored version, and then the present one takes its place.
+    if (auto stored = ABSideEffect::getStoredVersion (own); isSwitch && stored.isValid() && ! channel.isChannel())
+    {
+        ABSideEffect::copySlots (own, stored);
+        stored.setProperty (Id::preset, own[Id::preset], nullptr);
+    }
+
     copyMonitorRack (monitorRack);
     needsEffects = needsEffects || ! channel.isChannel();
 }

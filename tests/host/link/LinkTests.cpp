@@ -369,12 +369,14 @@ TEST_F (HostLink, doesNotTakeARackThatIsCopiedInForASwitch)
     instance.getRack().setProperty (Id::ABStateIsA, true, nullptr);
     expectIdleWith (instance, "saved on B");
 
-    fill (instance.getRack(), "edited");
-    recall ("another", false);
+    fill (instance.getRack(), "edited on A");
+    recall ("undone to B", false);
+    EXPECT_EQ (effectsIn (ABSideEffect::getStoredVersion (instance.getRack())), "edited on A");
+
     link (instance, third, false);
     instance.machine.unlinkChannel();
     expectIdleWith (instance, "hardware");
-    EXPECT_EQ (effectsIn (ABSideEffect::getStoredVersion (instance.getRack())), "saved on B");
+    EXPECT_EQ (effectsIn (ABSideEffect::getStoredVersion (instance.getRack())), "edited on A");
 }
 
 TEST_F (HostLink, endsWhenTheInputIsNotAvailable)
