@@ -21,6 +21,7 @@ class ABCompare final : public juce::Component
 {
 public:
     ABCompare (RackProcessor&, RackPresets&);
+    ~ABCompare() override;
 
     /** Switches to the other side. If that has no state yet, only the letter changes. */
     void swapABState();
@@ -39,6 +40,7 @@ private:
     };
 
     void addLetter (CustomTextButton&, bool isB, int x);
+    Side getCurrentSide() const;
 
     RackProcessor& rack;
     RackPresets& presets;
