@@ -20,6 +20,7 @@ PeerConnection::PeerConnection (const juce::ValueTree& state, ValueTreePathMappe
 PeerConnection::~PeerConnection()
 {
     disconnect (-1, Notify::no);
+    isMade.signal();
     stopSending();
     ::close (ownHandle);
 }
@@ -27,6 +28,7 @@ PeerConnection::~PeerConnection()
 void PeerConnection::connectionMade()
 {
     ownHandle = ::dup (getSocket()->getRawSocketHandle());
+    isMade.signal();
 }
 
 void PeerConnection::sendBytes (const juce::MemoryBlock& bytes) const
@@ -65,6 +67,7 @@ void PeerConnection::messageReceived (const juce::MemoryBlock& data)
 
 void PeerConnection::sendMessageNow (const juce::MemoryBlock& encodedMessage)
 {
+    isMade.wait();
     sendMessage (encodedMessage);
 }
 

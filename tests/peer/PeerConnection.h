@@ -37,6 +37,7 @@ private:
     ValueTreeSyncProtocol::Decoder::DefaultHandler handler;
     ValueTreeSyncProtocol::Decoder decoder { handler };
     std::vector<juce::ValueTree> applications;
+    juce::WaitableEvent isMade { true }; // the sender's thread can start before the framework has set the socket
     int ownHandle = -1; // a duplicate of the socket's handle: the framework may delete its object at any moment
     const Platform::LivenessToken liveness;
 };
