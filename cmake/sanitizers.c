@@ -15,6 +15,12 @@ __attribute__ ((visibility ("default"))) const char* __lsan_default_suppressions
     return "leak:XQueryTree\n";
 }
 
+/* The framework closes a socket while another thread writes to it, which is how that write ends. */
+__attribute__ ((visibility ("default"))) const char* __tsan_default_suppressions (void)
+{
+    return "race:juce::StreamingSocket::close\n";
+}
+
 /*  Where a loaded library keeps its thread's variables is a guess of the address sanitiser. A wrong one crashes the search
     for leaks at the end, now and then.
 */
